@@ -16,7 +16,8 @@ struct Spot {
     int x, y;
 };
 
-// The upper edge of the free space, as steps from left to right. Each piece goes where its lower end is highest.
+// Finds places for pieces. The steps are the upper edge of the free space, from left to right. Each piece goes as far
+// up as it can.
 class Skyline {
 public:
     explicit Skyline(int width) : width_(width), steps_{{0, 0}} {}
@@ -68,7 +69,7 @@ void Place(const Pixels& from, Pixels& to, Spot spot) {
     }
 }
 
-// Gives clear pixels the colour of a visible neighbour: scaled pictures keep clean edges.
+// Gives clear pixels the colour of a visible neighbour, so that scaled pictures keep clean edges.
 void Bleed(Pixels& pixels) {
     const auto lend = [&](const uint8_t* from, int x, int y) {
         if (x < 0 || y < 0 || x >= pixels.width || y >= pixels.height) return;

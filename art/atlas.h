@@ -27,5 +27,5 @@ struct Piece {
 struct Sheet {
     std::string png, json;
 };
-// Lays all pieces into one picture. Throws when they don't fit into the largest that every device takes.
+// Puts all pieces into one picture. Throws if they don't fit into the largest picture that every device can load.
 Sheet Pack(std::vector<Piece> pieces, double scale);

@@ -17,7 +17,7 @@ constexpr Color kPipColors[] = {kInk,
                                 Color::Hex(0xD9821B),
                                 Color::Hex(0x1D4E6B)};
 
-constexpr double kLip = 0.055;  // of the width: what is seen of a bone's lower side
+constexpr double kLip = 0.055;  // visible height of a bone's lower side, as a share of its width
 
 void Half(Canvas& c, double x, double y, double size, int count, bool colored) {
     const double step = size * 0.29, r = size * 0.095;
@@ -31,7 +31,7 @@ void Half(Canvas& c, double x, double y, double size, int count, bool colored) {
     if (count > 5) pip(-1, 0), pip(1, 0);
 }
 
-// Without a lip it is seen from right above.
+// The body of a bone. Without a lip it is seen from straight above.
 void Body(Canvas& c, double x, double y, double w, double h, const Paint& face, Color edge, double lip) {
     const double r = w * 0.14;
     c.New().Round(x, y, w, h, r).Fill(edge);
@@ -39,7 +39,7 @@ void Body(Canvas& c, double x, double y, double w, double h, const Paint& face, 
     c.New().Round(x + 2, y + 2, w - 4, h - lip - 4, r - 1.5).Stroke(1.6, kWhite.Alpha(0.55));
 }
 
-// Half a = top, b = bottom.
+// A bone: a= is its upper half, b= its lower half.
 void BonePicture(Canvas& c, const Wanted& wanted) {
     int a = static_cast<int>(wanted.Number("a")), b = static_cast<int>(wanted.Number("b"));
     if (wanted.Is("number")) {  // the 28 bones in a row: 0-0, 0-1 ... 5-6, 6-6
@@ -50,7 +50,7 @@ void BonePicture(Canvas& c, const Wanted& wanted) {
     Bone(c, 1, 1, c.w - 2, c.h - 2, a, b, wanted.Is("colored"), wanted.Is("flat"));
 }
 
-// What lies below the face and shows how thick the bone is.
+// The part below a bone's face, which shows how thick the bone is.
 void BonePad(Canvas& c, const Wanted&) { c.New().Round(1, 1, c.w - 2, c.h - 2, c.w * 0.14).Fill(Color::Hex(0xA99A74)); }
 
 void BoneBack(Canvas& c, const Wanted& wanted) {

@@ -12,7 +12,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// By game code; "00" is what every player needs, "BG" the backgrounds.
+// The contents of each bundle, by game code. "00" is what every player needs, "BG" the backgrounds.
 const std::vector<std::pair<std::string, std::vector<std::string>>> kBundles = {
     {"00", {"atlas/Main", "atlas/Lobby"}},
     {"BG", {"textures/MAIN", "textures/LOBBY"}},
@@ -28,8 +28,8 @@ void Add(zip_t* archive, const fs::path& out, const std::string& name) {
     zip_source_t* source = zip_source_file(archive, (out / name).c_str(), 0, -1);
     const zip_int64_t at = source ? zip_file_add(archive, name.c_str(), source, ZIP_FL_ENC_UTF_8) : -1;
     if (at < 0) throw std::runtime_error("cannot pack " + name);
-    zip_set_file_compression(archive, at, ZIP_CM_STORE, 0);  // pictures are packed already
-    zip_file_set_mtime(archive, at, 1577836800, 0);          // the same archive for the same pictures
+    zip_set_file_compression(archive, at, ZIP_CM_STORE, 0);  // pictures are already compressed
+    zip_file_set_mtime(archive, at, 1577836800, 0);  // a fixed date, so that the same pictures give the same file
 }
 
 }  // namespace

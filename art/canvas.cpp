@@ -40,7 +40,7 @@ void Blur(cairo_surface_t* mask, double blur) {
     cairo_surface_mark_dirty(mask);
 }
 
-// Text is always laid out at this size and scaled from it: then each thread looks up every face only once.
+// Text is always laid out at this size and scaled from it, so that each thread looks up every typeface only once.
 constexpr double kTypeSize = 100;
 
 struct Line {
@@ -250,7 +250,7 @@ double Canvas::WidthOf(std::string_view text, double size, Face face) {
 Canvas& Canvas::Words(std::string_view text, double x, double y, double size, double room, Face face) {
     const Line line(text, face);
     if (room > 0) size = std::min(size, room / std::max(0.01, line.width) * kTypeSize);
-    constexpr double kCapitals = 0.714;  // their height in this type face
+    constexpr double kCapitals = 0.714;  // height of capitals in this typeface, as a share of the type size
     cairo_save(cr);
     cairo_translate(cr, x, y);
     cairo_scale(cr, size / kTypeSize, size / kTypeSize);
@@ -274,7 +274,7 @@ Canvas& Canvas::Stroke(double width, const Paint& paint) {
 }
 
 void Canvas::Blurred(double blur, double down, Color color, bool inner) {
-    // Only the part of the picture that the path and its soft edge can reach.
+    // Blurs only the part of the picture that the path and its soft edge can reach.
     double x0, y0, x1, y1;
     cairo_matrix_t plane;
     cairo_path_t* path = cairo_copy_path(cr);

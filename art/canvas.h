@@ -30,13 +30,13 @@ constexpr Color kInk = Color::Hex(0x2B2A26), kIvory = Color::Hex(0xFBF5E6), kCre
                 kDarkFelt = Color::Hex(0x0A3325), kGreen = Color::Hex(0x2F9163), kRed = Color::Hex(0xC8402F),
                 kWhite = Color::Hex(0xFFFFFF), kNight = Color::Hex(0x06180F), kGrey = Color::Hex(0xA9A496),
                 kSilver = Color::Hex(0xE7E7E7), kBlue = Color::Hex(0x2F6FA8), kViolet = Color::Hex(0x7A4FA3);
-// By name, or as RRGGBB.
+// A colour by its name, or as RRGGBB.
 Color Named(std::string_view name);
 }  // namespace Tone
 constexpr Color Lighter(Color color, double t = 0.25) { return Mix(color, Tone::kWhite.Alpha(color.a), t); }
 constexpr Color Darker(Color color, double t = 0.25) { return Mix(color, Tone::kNight.Alpha(color.a), t); }
 
-// One colour, or several that run into each other.
+// One colour, or a gradient of several.
 class Paint {
 public:
     Paint(Color color);
@@ -52,8 +52,8 @@ private:
 
 enum class Face { kSemiBold, kBold, kExtraBold };
 
-// A picture in layout units, y downwards. Shapes add to the current path; whatever paints leaves the path as it is, and
-// New() starts another.
+// A picture in layout units, with y downwards. Shapes add to the current path. Painting keeps the path; New() starts
+// another one.
 class Canvas {
     cairo_surface_t* const surface_;
 
@@ -78,22 +78,22 @@ public:
     // R x y w h r: round rectangle. S x y points r inner: star. A x y r from to: arc, in degrees clockwise from the
     // right. K x y n from to: n lines away from the middle.
     Canvas& Shape(std::string_view path);
-    // Text on one line around (x, y), by the height of its capitals; made smaller where it is wider than `room`.
+    // Text on one line, centred on (x, y) by its capitals. Text wider than `room` is made smaller.
     Canvas& Words(std::string_view text, double x, double y, double size, double room = 0, Face face = Face::kBold);
     double WidthOf(std::string_view text, double size, Face face = Face::kBold);
 
     Canvas& Fill(const Paint& paint);
     Canvas& Stroke(double width, const Paint& paint);
-    // What the path casts on the ground, to be painted before it.
+    // Paints the shadow that the path casts on the ground. Called before the path itself is painted.
     Canvas& Shadow(double blur, double down, Color color = Tone::kNight.Alpha(0.45));
-    // The shadow that falls into the path from its own edge.
+    // Paints the shadow that falls into the path from its own edge.
     Canvas& Hollow(double blur, double down, Color color = Tone::kNight.Alpha(0.35));
 
-    // Draws in a plane of its own, moved, then turned by degrees and scaled.
+    // Moves the origin to (x, y), turns it by `degrees`, scales it by `size` and calls `draw`.
     void At(double x, double y, double size, double degrees, const std::function<void()>& draw);
     // Draws only inside the path.
     void Inside(const std::function<void()>& draw);
-    // Draws all of it at once with less than full strength.
+    // Calls `draw` and adds the result as one picture with the opacity `alpha`.
     void Faint(double alpha, const std::function<void()>& draw);
 
     cairo_surface_t* Surface() const { return surface_; }

@@ -9,7 +9,7 @@ using namespace Tone;
 
 constexpr Color kCardRed = Color::Hex(0xCB3327), kCardBlack = Color::Hex(0x24231F), kSkin = Color::Hex(0xF4D6B4);
 constexpr double kWide = 142, kHigh = 196;  // all faces are drawn at this size and scaled from it
-// Free around each card, for its shadow, and so that a turned one has smooth edges.
+// Free space around each card, for its shadow and so that a turned card has smooth edges.
 constexpr double kMargin = 3;
 constexpr Color kWine = Color::Hex(0x8C2138), kDeepWine = Color::Hex(0x54101F);
 
@@ -37,7 +37,7 @@ void Blank(Canvas& c, const Paint& paper) {
     c.Stroke(0.9, Color::Hex(0x9C9178));
 }
 
-// The J of this type face hangs below the line, into the suit: here it stands on it as the others do.
+// In this typeface, the J hangs below the line, into the suit. Here it stands on the line like the other letters.
 Canvas& Letters(Canvas& c, const Value& value, double x, double y, double size, double room = 0) {
     if (value.number != 11) return c.New().Words(value.Rank(), x, y, size, room);
     cairo_save(c.cr);
@@ -53,12 +53,12 @@ void Rank(Canvas& c, const Value& value, double x, double y) {
     cairo_save(c.cr);
     cairo_translate(c.cr, x, y);
     cairo_scale(c.cr, value.number == 10 ? 0.66 : value.number == 12 ? 0.8 : 0.92, 1);
-    Letters(c, value, 0.9, 1.2, 38).Fill(value.Ink().Alpha(0.22));  // stands above the paper
+    Letters(c, value, 0.9, 1.2, 38).Fill(value.Ink().Alpha(0.22));  // a shadow, as if it stood above the paper
     Letters(c, value, 0, 0, 38).Fill(value.Ink());
     cairo_restore(c.cr);
 }
 
-// In both corners, large enough for a hand of cards that cover each other.
+// Rank and suit in both corners, large enough for a hand of cards that cover each other.
 void Index(Canvas& c, const Value& value) {
     for (const double turn : {0., 180.})
         c.At(kWide / 2, kHigh / 2, 1, turn, [&] {
@@ -69,7 +69,7 @@ void Index(Canvas& c, const Value& value) {
 }
 
 struct Spot {
-    double x, y;  // -1 to 1 in the field of the pips
+    double x, y;  // from -1 to 1 in the field of the pips
 };
 const std::vector<Spot>& Pips(int number) {
     constexpr double k = 1. / 3;
@@ -151,7 +151,7 @@ void Coat(Canvas& c, const Dress& dress) {
         for (int i = 0; i < 3; ++i) c.New().Circle(side * (16 + i * 8), -18 + i * 5, 2.2).Fill(dress.trim);
 }
 
-// A flower, a sword or a halberd.
+// What a court card holds: a flower, a sword or a halberd.
 void Hand(Canvas& c, int number, const Dress& dress) {
     const Color edge = Color::Hex(0x5A3B22), steel = Color::Hex(0xDCE3E6);
     const double x = 23;
@@ -193,7 +193,7 @@ void Court(Canvas& c, const Value& value) {
     const double x = kWide / 2, y = kHigh / 2;
     const Dress dress = value.Red() ? Dress{Color::Hex(0xC23A2E), kGold, Color::Hex(0x8A5A2B)}
                                     : Dress{Color::Hex(0x24506B), Color::Hex(0xF0BF4A), Color::Hex(0x3E3630)};
-    constexpr double kHalf = 33, kTall = 81;  // of the frame, clear of the letters
+    constexpr double kHalf = 33, kTall = 81;  // half the size of the frame, which stays clear of the letters
     c.New().Round(x - kHalf, y - kTall, 2 * kHalf, 2 * kTall, 5).Fill(dress.trim.Alpha(0.14));
     c.Inside([&] {
         c.At(x - kHalf, y - kTall, 1, 0, [&] { Lattice(c, 2 * kHalf, 2 * kTall, 11, dress.trim.Alpha(0.35)); });
@@ -225,12 +225,12 @@ void Scaled(Canvas& c, const std::function<void()>& draw) {
     cairo_restore(c.cr);
 }
 
-// A face is ink alone: it lies on the paper, which may be tinted.
+// The paper of a card. Faces are drawn without it, because it may be tinted.
 void Paper(Canvas& c, const Wanted&) {
     Scaled(c, [&] { Blank(c, Paint::Down(0, kHigh, {kWhite, Color::Hex(0xFBF7EC)})); });
 }
 
-// Around a marked card, in white for any colour.
+// The frame around a marked card, white so that it can take any colour.
 void Mark(Canvas& c, const Wanted&) {
     constexpr double kEdge = kMargin + 2.2;
     Scaled(c, [&] { c.New().Round(kEdge, kEdge - 0.8, kWide - 2 * kEdge, kHigh - 2 * kEdge, 9).Stroke(5, kWhite); });
@@ -250,7 +250,7 @@ void FacePicture(Canvas& c, const Wanted& wanted) {
     });
 }
 
-// The ace that holds the jackpot is a golden one.
+// A golden ace. On the table, aces turn golden while the jackpot fills up.
 void JackpotAce(Canvas& c, const Wanted& wanted) {
     const Value value = ValueOf(wanted);
     Scaled(c, [&] {
@@ -265,7 +265,7 @@ void JackpotAce(Canvas& c, const Wanted& wanted) {
     });
 }
 
-// In wine red, which no cloth has.
+// The back of a card, in wine red because no table's cloth has that colour.
 void Back(Canvas& c, const Wanted&) {
     const double x = kWide / 2, y = kHigh / 2;
     Scaled(c, [&] {
@@ -283,7 +283,7 @@ void Back(Canvas& c, const Wanted&) {
     });
 }
 
-// Only rank and suit, for rows of many small cards.
+// A small card with only rank and suit, for rows of many cards.
 void Small(Canvas& c, const Wanted& wanted) {
     const Value value = ValueOf(wanted);
     c.New().Round(0.6, 0.6, c.w - 1.2, c.h - 1.2, c.w * 0.12).Fill(kWhite).Stroke(1.2, Color::Hex(0xB9AE93));

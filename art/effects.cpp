@@ -1,4 +1,4 @@
-// Light, fire and everything else that flashes over a table. `frame` of `frames` is how far it has come.
+// Light, fire and everything else that flashes over a table. `frame` of `frames` says how far an effect has come.
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -79,7 +79,7 @@ void Fire(Canvas& c, const Wanted& wanted) {
     }
 }
 
-// A ring of fire and smoke that drifts apart. Its last picture stands for a while, also on the cards of a whole hand:
+// A ring of fire and smoke that drifts apart. Its last frame stays for a while, even over a whole hand of cards, so
 // they can be read through it.
 void Explosion(Canvas& c, const Wanted& wanted) {
     const double phase = Phase(wanted), x = c.w / 2, y = c.h / 2, r = x * (0.45 + 0.5 * phase);
@@ -186,7 +186,7 @@ void Dragon(Canvas& c, double mouth, double sway, bool shadow) {
         c.New().Poly({{side * 20, 35}, {side * 12, 38}, {side * 16, 47}}).Fill(kWhite).Stroke(1, edge);
 }
 
-// start: it rises out of a light; show: it laughs and sways; light: it lights up as a shape.
+// start: the dragon rises out of a light; show: it laughs and sways; light: it lights up as a shape.
 void DragonPicture(Canvas& c, const Wanted& wanted) {
     const std::string act = wanted.Text("act", "show");
     const double phase = Phase(wanted), x = c.w / 2, y = c.h * 0.54, sway = std::sin(phase * kTurn);
@@ -201,7 +201,7 @@ void DragonPicture(Canvas& c, const Wanted& wanted) {
                 .Fill(Color::Hex(0x6B6259, 0.7 * (1 - phase)));
 }
 
-// A title that flashes letter after letter, or comes in from nothing (in).
+// A title. A light passes over its letters, or with `in` it fades in and grows.
 void Title(Canvas& c, const Wanted& wanted) {
     const double phase = Phase(wanted), size = c.h * wanted.Number("size", 0.66);
     if (wanted.Is("in")) {

@@ -13,7 +13,7 @@ constexpr Color kBrown = Color::Hex(0x5B3413), kTear = Color::Hex(0x59B7EA);
 
 double Wave(double phase) { return std::sin(phase * 2 * std::numbers::pi); }
 
-// What a face looks like. `move`: b bobs, s shakes, t tilts, g grows.
+// The features of a face. `move`: b bobs, s shakes, t tilts, g grows.
 struct Features {
     const char* eyes;
     const char* mouth;
@@ -103,7 +103,7 @@ void Mouth(Canvas& c, std::string_view kind) {
     c.New().Shape(lines.at(kind)).Stroke(4.4, kBrown);
 }
 
-// Three of a small thing that rise one after another.
+// Three copies of a small thing that rise one after another.
 void Rising(double phase, const std::function<void(double x, double y, double alpha)>& draw) {
     for (int i = 0; i < 3; ++i) {
         const double at = std::fmod(phase + i / 3., 1.);
@@ -397,7 +397,7 @@ void Splash(Canvas& c, double phase, Color color) {
     }
 }
 
-// stage 1: it appears; move: it flies; 2: it lands and bursts; none: the thing by itself.
+// A thing to throw. stage 1: it appears; move: it flies; 2: it lands and bursts; none: the thing by itself.
 void ThingPicture(Canvas& c, const Wanted& wanted) {
     const Thing& thing = ThingOf(static_cast<int>(wanted.Number("id")));
     const std::string stage = wanted.Text("stage");
@@ -413,7 +413,7 @@ void ThingPicture(Canvas& c, const Wanted& wanted) {
     c.Faint(alpha, [&] { c.At(c.w / 2, c.h / 2, size, turn, [&] { thing.draw(c); }); });
 }
 
-// A tab of the window from which they are sent.
+// A tab of the window for sending emoticons.
 void TabPicture(Canvas& c, const Wanted& wanted) {
     const bool on = wanted.Ends("_OVER");
     const int page = static_cast<int>(wanted.Number("id"));

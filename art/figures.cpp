@@ -65,7 +65,7 @@ struct Look {
     bool wink = false, closed = false;
 };
 
-// She is turned towards the middle of the screen: the far half of her face is the narrower one.
+// An eye of the hostess. She is turned towards the middle of the screen, so the far half of her face is narrower.
 void HostessEye(Canvas& c, double x, double width, const Look& look, bool shut) {
     const double y = -19;
     c.New();
@@ -162,7 +162,7 @@ void Sleeve(Canvas& c, const char* shape, double left, double right) {
     c.Stroke(1.2, kSand);
 }
 
-// One hand lies on the counter, the other holds cards.
+// The hostess's hands: one lies on the counter, the other holds cards.
 void HostessCounter(Canvas& c) {
     c.New().Shape("M -112 214 L 112 214 L 106 244 L -106 244 Z");
     c.Fill(Paint::Down(214, 240, {Color::Hex(0x8A5634), Color::Hex(0x4E2C18)}));
@@ -180,13 +180,13 @@ void HostessCounter(Canvas& c) {
     c.New().Shape("M 53 181 L 68 184 M 53 188 L 67 190").Stroke(1.3, Darker(kSkin, 0.32));
 }
 
-// Down to the waist; the field is 240 × 360.
+// The hostess, down to the waist, in a field of 240 × 360.
 void Hostess(Canvas& c, const Wanted& wanted) {
     const std::string act = wanted.Text("act", "idle");
     const double phase = wanted.Number("frame") / wanted.Number("frames", 4);
     const Look look{(Wave(phase) + 1) / 2, act == "speak" ? std::fmod(wanted.Number("frame"), 2) : 0,
                     act == "glance" ? -1. : 0., act == "wink", act == "blink"};
-    const bool bust = wanted.Is("bust");  // a portrait on a ground of its own
+    const bool bust = wanted.Is("bust");  // a portrait with a background of its own
     if (bust)
         c.New()
             .Rect(0, 0, c.w, c.h)

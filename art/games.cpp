@@ -1,4 +1,4 @@
-// What stands for each game: its tile on the main screen, its emblem and its title.
+// The pictures that stand for each game: its tile on the main screen, its emblem and its title.
 #include <algorithm>
 #include <cmath>
 
@@ -53,7 +53,7 @@ void SnailEmblem(Canvas& c) {
     c.At(0, 4, 0.62, 0, [&] { Snail(c, kRed, 0, Mood::kSmile); });
 }
 
-// Centred in a field of 160 × 140.
+// The emblem of a game, centred in a field of 160 × 140.
 void Emblem(Canvas& c, int game) {
     switch (game) {
         case 36: {
@@ -96,8 +96,8 @@ void Emblem(Canvas& c, int game) {
     }
 }
 
-// The face of everything that leads into a game: its colour under a lamp, in a brass frame. A light runs over it in
-// frames 1 to 3.
+// The background of every button that leads into a game: the game's colour under a lamp, in a brass frame. A light runs
+// over it in frames 1 to 3.
 void Face(Canvas& c, const Wanted& wanted, double radius, double x, double y) {
     const int frame = static_cast<int>(wanted.Number("frame"));
     const Color color = GameColor(static_cast<int>(wanted.Number("game")));
@@ -128,7 +128,7 @@ void Tile(Canvas& c, const Wanted& wanted) {
     c.New().Words(wanted.Caption(), c.w / 2, c.h - 9 - foot / 2, 26, c.w - 36).Fill(kIvory);
 }
 
-// The game that the main screen wants everybody to see.
+// The large picture of the game that the main screen recommends.
 void Poster(Canvas& c, const Wanted& wanted) {
     const double y = c.h * 0.4;
     Face(c, wanted, 30, c.w / 2, y);
@@ -143,7 +143,7 @@ void Poster(Canvas& c, const Wanted& wanted) {
     Lettering(c, wanted.Caption(), c.w / 2, c.h * 0.785, 60, c.w - 56, "gold");
 }
 
-// One line of the list beside the poster.
+// One row of the list beside the poster.
 void Strip(Canvas& c, const Wanted& wanted) {
     const double x = 66, y = c.h / 2 - 4, left = 126, size = 29;
     Face(c, wanted, 22, x, y);
@@ -154,7 +154,7 @@ void Strip(Canvas& c, const Wanted& wanted) {
     c.New().Words(wanted.Caption(), left + width / 2, y - 12.5, size, width).Fill(kIvory);
 }
 
-// What is special about a game, in no language: a flame, a star, or a clock for what comes soon.
+// The mark of a special game, which needs no words: a flame, a star, or a clock for a game that comes soon.
 void Flag(Canvas& c, const Wanted& wanted) {
     const std::string sign = wanted.Text("sign");
     const Color color = wanted.Tint("tint", kRed);

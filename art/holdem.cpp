@@ -1,11 +1,11 @@
-// What only the hold'em table shows.
+// Pictures that only the hold'em table uses.
 #include "painters.h"
 
 namespace {
 
 using namespace Tone;
 
-// Falls on the cloth while a hand is played.
+// The light that falls on the cloth while a hand is played.
 void TableLight(Canvas& c, const Wanted&) {
     const double r = c.h / 2;
     c.At(c.w / 2, r, 1, 0, [&] {

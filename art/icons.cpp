@@ -1,6 +1,6 @@
-// Signs: each is a few shapes around the middle of a 48 × 48 field, in the language of Canvas::Shape. In front of each
-// group stands what is done with it: f fills, l draws a line, c cuts the shape out again, s cuts a line out; a number
-// behind it is the line's width. T size text sets words.
+// Signs. Each is a few shapes around the middle of a 48 × 48 field, in the language of Canvas::Shape. The letter before
+// a group of shapes says how it is drawn: f fills, l draws a line, c cuts the shape out again, s cuts a line out. A
+// number after the letter is the line's width. T size text sets words.
 #include <algorithm>
 #include <cctype>
 #include <cmath>
@@ -158,7 +158,7 @@ void Disc(Canvas& c, const Wanted& wanted) {
          [&] { Glyph(c, wanted.Text("sign"), 0, 0, c.w * wanted.Number("share", 0.62), color); });
 }
 
-// The bare sign. With a rim around it, it can be read on felt and on ivory alike.
+// A sign without a button. With a rim around it, it can be read on felt and on ivory alike.
 void Sign(Canvas& c, const Wanted& wanted) {
     Color color = wanted.Off() ? kGrey : wanted.Tint("tint", kIvory);
     if (Bright(wanted)) color = Lighter(color, 0.35);

@@ -1,4 +1,4 @@
-// Windows, buttons, fields and lamps: what every screen is built of.
+// The parts that every screen is built of: windows, buttons, fields and lamps.
 #include "painters.h"
 
 namespace {
@@ -19,14 +19,14 @@ void DarkPlate(Canvas& c, const Wanted& wanted) {
     c.Fill(wanted.Tint("tint", kNight).Alpha(wanted.Number("alpha", 0.62))).Stroke(1.5, kIvory.Alpha(0.16));
 }
 
-// Lies on the upper edge of a plate of the same width.
+// The band for a window's title, on the upper edge of a plate of the same width.
 void TitleBand(Canvas& c, const Wanted&) {
     c.New().RoundTop(1, 1, c.w - 2, c.h - 1, 27).Fill(Paint::Down(0, c.h, {kLightFelt, kFelt}));
     c.New().RoundTop(2.5, 2.5, c.w - 5, c.h + 8, 25.5).Stroke(1.5, kWhite.Alpha(0.18));
     c.New().Rect(1, c.h - 4, c.w - 2, 4).Fill(Paint::Down(c.h - 4, c.h, {kLightGold, kDarkGold}));
 }
 
-// Stands in the band of a window that has no title.
+// The four suits, for the band of a window without a title.
 void Suits(Canvas& c, const Wanted&) {
     for (int i = 0; i < 4; ++i) {
         const double x = c.w / 2 + (i - 1.5) * c.h * 1.5;
@@ -46,7 +46,7 @@ void Input(Canvas& c, const Wanted&) {
     c.New().Round(1.2, 1.2, c.w - 2.4, c.h - 2.4, 15).Fill(kWhite).Hollow(5, 2.5, kInk.Alpha(0.22)).Stroke(1.8, kSand);
 }
 
-// A face on a darker edge that shows below it; pressed, the face sinks onto the edge.
+// The colours of a button: a face on a darker edge that shows below it. A pressed face sinks onto the edge.
 struct Skin {
     Color light, face, deep, edge;
 };
@@ -81,8 +81,7 @@ void ButtonFace(Canvas& c, const Wanted& wanted) {
     c.New().Round(x, 5, width, height + 1, radius).Shadow(4, 2, kNight.Alpha(0.38)).Fill(skin.edge);
     c.New()
         .Round(x, 1 + sunk, width, height, radius)
-        .Fill(
-            Paint::Down(0, c.h, {skin.light, skin.face, skin.face, skin.deep}));  // level where it is stretched or cut
+        .Fill(Paint::Down(0, c.h, {skin.light, skin.face, skin.face, skin.deep}));  // even where it is stretched or cut
     c.Stroke(1.4, skin.edge.Alpha(0.75));
     c.New().Round(x + 2, 3 + sunk, width - 4, height - 4, radius - 2);
     c.Stroke(1.5, Paint::Down(3, height, {kWhite.Alpha(wanted.Ends("_DOWN") ? 0.15 : 0.7), kWhite.Alpha(0)}));
@@ -130,7 +129,7 @@ void ScrollPart(Canvas& c, const Wanted& wanted) {
 
 void Wall(Canvas& c, const Wanted&) { c.New().Rect(0, 0, c.w, c.h).Fill(kWhite); }
 
-// Reaches 24 units beyond the window that it lies under.
+// The shadow under a window. It reaches 24 units beyond the window.
 void SoftShadow(Canvas& c, const Wanted&) {
     c.New().Round(24, 20, c.w - 48, c.h - 48, 26).Shadow(22, 6, kNight.Alpha(0.75));
 }
@@ -140,7 +139,7 @@ void Badge(Canvas& c, const Wanted&) {
     c.Fill(Paint::Down(0, c.h, {Color::Hex(0xE4614E), kRed})).Stroke(2.2, kIvory);
 }
 
-// On a plate of its own, to be seen over bright windows, too.
+// The loading circle. Its own plate makes it visible over bright windows, too.
 void Spinner(Canvas& c, const Wanted&) {
     constexpr int kDots = 10;
     c.New().Circle(c.w / 2, c.h / 2, c.w / 2).Fill(kNight.Alpha(0.6));
@@ -155,7 +154,7 @@ void Balloon(Canvas& c, const Wanted& wanted) {
     c.Stroke(1.6, kSand);
 }
 
-// Hangs below the balloon and covers its border there.
+// The tail of a speech balloon. It hangs below the balloon and covers its border there.
 void BalloonTail(Canvas& c, const Wanted&) {
     c.New().Poly({{3, 0}, {c.w - 3, 0}, {c.w / 2 - 3, c.h - 3}}).Fill(kPaper);
     c.New();

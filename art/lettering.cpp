@@ -30,7 +30,7 @@ std::string StyleName(const Wanted& wanted) {
     return wanted.Off() ? "grey" : wanted.Text(wanted.Ends("_OVER") ? "over" : "style", wanted.Text("style", "gold"));
 }
 
-// A digit as wide as the step in which digits stand beside each other, so that a number holds together.
+// A digit, as wide as the distance from one digit to the next, so that a number has no gaps.
 void Digit(Canvas& c, const Wanted& wanted) {
     const double size = c.h * wanted.Number("size", 0.8);
     const double wider = wanted.Number("step") / c.WidthOf("0", size, Face::kExtraBold);
@@ -39,7 +39,7 @@ void Digit(Canvas& c, const Wanted& wanted) {
     Lettering(c, wanted.Caption(), 0, c.h / 2 - size * 0.02, size, 0, StyleName(wanted));
 }
 
-// Words alone. A soft light lies behind them with glow=.
+// Words without a background. With glow=, a soft light lies behind them.
 void WordPicture(Canvas& c, const Wanted& wanted) {
     const double size = c.h * wanted.Number("size", 0.8), room = c.w - size * 0.17 - (wanted.Is("glow") ? 16 : 1);
     if (wanted.Is("glow")) {
@@ -50,7 +50,7 @@ void WordPicture(Canvas& c, const Wanted& wanted) {
     Lettering(c, wanted.Caption(), c.w / 2, c.h / 2 - size * 0.02, size, room, StyleName(wanted));
 }
 
-// Words like those of a label, or with `title` of the title that it is.
+// Words in the style of a label, or with `title` in that of a title.
 void PlainWords(Canvas& c, const Wanted& wanted) {
     const Face face = wanted.Is("title") ? Face::kExtraBold : wanted.Is("bold") ? Face::kBold : Face::kSemiBold;
     c.New().Words(wanted.Caption(), c.w / 2, c.h / 2, c.h * 0.65, c.w - 2, face);

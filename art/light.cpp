@@ -1,4 +1,4 @@
-// Light, cloth and edges: what makes a flat shape look like a thing that lies in a room.
+// Light, cloth and edges, which make flat shapes look like things in a room.
 #include <algorithm>
 #include <cmath>
 
@@ -6,7 +6,7 @@
 
 using namespace Tone;
 
-// Two pixels wide, which also keeps the file small.
+// Each grain covers two by two pixels, which also keeps the file small.
 void Grain(Canvas& c, int strength) {
     cairo_surface_flush(c.Surface());
     uint8_t* rows = cairo_image_surface_get_data(c.Surface());
@@ -46,7 +46,7 @@ void Glow(Canvas& c, double x, double y, double rx, double ry, Color light) {
     });
 }
 
-// Drawn as a wide line of which only the inner half shows.
+// Draws a wide line of which only the inner half shows.
 void Bevel(Canvas& c, double width, double top, double bottom, double strength) {
     c.Inside([&] {
         c.Stroke(width * 2, Paint::Down(top, bottom,

@@ -34,7 +34,7 @@ void Write(const fs::path& file, std::string_view bytes) {
     if (!out.flush()) throw std::runtime_error("cannot write " + file.string());
 }
 
-// Does job 0 to count - 1 on all processors; throws the first error.
+// Calls `job` with 0 to count - 1 on all processors. Throws the first error.
 template <class Job>
 void Together(size_t count, Job job) {
     std::atomic<size_t> next = 0;
@@ -85,7 +85,7 @@ public:
     }
 
 private:
-    // None for a picture that nobody can paint yet.
+    // Returns none for a picture whose painter doesn't exist yet.
     std::optional<Pixels> Paint(const Wanted& wanted) {
         const auto painter = AllPainters().find(wanted.painter);
         if (painter != AllPainters().end()) {

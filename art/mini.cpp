@@ -16,7 +16,7 @@ void Window(Canvas& c, const Wanted&) {
     c.New().Round(8, 7, c.w - 16, c.h - 17, 21).Stroke(1.2, kWhite.Alpha(0.12));
 }
 
-// One of the things to bet on. Nobody can press it while no bets are taken, but it keeps its colour.
+// A field to bet on. It can't be pressed while no bets are taken, but keeps its colour.
 void Side(Canvas& c, const Wanted& wanted) {
     Color color = wanted.Tint("tint", kGreen);
     if (wanted.Ends("_OVER")) color = Lighter(color, 0.22);
@@ -43,7 +43,7 @@ void DiceRim(Canvas& c, const Wanted&) {
     c.New().Circle(r, r, r - 4).Shadow(4, 2).Fill(Paint::Across(0, c.w, {kWood, Lighter(kWood, 0.35), kWood}));
 }
 
-// They stand up from the plate and push the dice about.
+// Fins that stand up from the plate and push the dice about.
 void DiceFins(Canvas& c, const Wanted&) {
     const double r = c.w / 2;
     for (int i = 0; i < 4; ++i)
@@ -65,7 +65,7 @@ void DiceShadow(Canvas& c, const Wanted&) {
     c.New().Circle(r, r, r).Fill(Paint::Around(r, r, r, {kNight.Alpha(0.7), kNight.Alpha(0.4), kNight.Alpha(0)}));
 }
 
-// A side of a die in space: it reaches to the edges.
+// One side of a die in 3D, which fills the whole picture.
 void DieFace(Canvas& c, const Wanted& wanted) {
     const int count = static_cast<int>(wanted.Number("count"));
     c.New().Rect(0, 0, c.w, c.h).Fill(Color::Hex(0xD9CDB2));
@@ -121,7 +121,7 @@ void Hedge(Canvas& c) {
     }
 }
 
-// Three lanes seen from the side. The lines of start and finish lean, as the lanes begin further and further on.
+// Three lanes seen from the side. The lines of start and finish lean, because each lane begins a little further on.
 void Track(Canvas& c, const Wanted&) {
     c.New().Rect(0, 0, c.w, 130).Fill(Paint::Down(0, 130, {Color::Hex(0x8CD0EE), Color::Hex(0xE4F6EE)}));
     for (double x = 90; x < c.w; x += 260)

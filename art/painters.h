@@ -3,13 +3,13 @@
 
 // A sign in one colour around (x, y), `size` wide. Throws Undrawn for a name that icons.cpp does not list.
 void Glyph(Canvas& canvas, std::string_view name, double x, double y, double size, const Paint& paint);
-// The round or rectangular face of a button in the state that the name ends in, and how far its face is sunk.
+// Draws the face of a button, in the state that the name ends in. `Sunk` returns how far a pressed face moves down.
 void ButtonFace(Canvas& canvas, const Wanted& wanted);
 double Sunk(const Wanted& wanted);
 
-// A little unevenness, the same in all colours: cloth instead of plastic, and no bands in the shades.
+// Adds a little noise, the same in all colours, so that surfaces look like cloth and gradients show no bands.
 void Grain(Canvas& canvas, int strength);
-// The four suits, woven into the ground.
+// Draws the four suits as if woven into the background.
 void Weave(Canvas& canvas, double step, double alpha);
 // A soft oval light.
 void Glow(Canvas& canvas, double x, double y, double rx, double ry, Color light);
@@ -17,9 +17,9 @@ void Glow(Canvas& canvas, double x, double y, double rx, double ry, Color light)
 void Bevel(Canvas& canvas, double width, double top, double bottom, double strength = 1);
 // A seam along the path.
 void Stitches(Canvas& canvas, double length, Color thread);
-// Polished metal on which the light lies here and there.
+// Polished brass with bright streaks, from `left` to `right`.
 Paint Brass(double left, double right);
-// The colour by which a player tells the games apart: in tile, lobby and rail.
+// The colour of a game on its tile, in its lobby and on its table's rail.
 Color GameColor(int game);
 
 // Adds the outline of a suit (S, H, D or C) to the path.
@@ -38,19 +38,19 @@ void Chip(Canvas& canvas, double x, double y, double radius, Color color);
 
 // Small cards side by side around (x, y), from a text like "10S JS QH". Returns how wide they are.
 double SmallHand(Canvas& canvas, const std::string& cards, double x, double y, double width, double step);
-// Up to five cards in a hand, with so many degrees between them, about 160 wide.
+// Up to five cards in a hand, about 160 wide, with `spread` degrees between them.
 void Fan(Canvas& canvas, int count, double spread);
 // A domino bone with halves a (above) and b; pips black, or coloured by their number.
 void Bone(Canvas& canvas, double x, double y, double width, double height, int a, int b, bool colored,
           bool flat = false);
-// `turn` in degrees: a die in the air is drawn smaller.
+// A die turned by `turn` degrees. A turned die is in the air, and drawn smaller.
 void Die(Canvas& canvas, double x, double y, double size, int count, double turn, Color color);
 
-// Burns upwards from (x, y); downwards with a negative height.
+// A flame that burns upwards from (x, y), or downwards with a negative height.
 void Flame(Canvas& canvas, double x, double y, double height);
 
 enum class Mood { kSmile, kAngry, kSad, kLoser, kPanic };
-// About 200 × 130 around the middle; `phase` 0 to 1 is one push forward.
+// A snail, about 200 × 130 around the middle. `phase` 0 to 1 is one push forward.
 void Snail(Canvas& canvas, Color shell, double phase, Mood mood);
 
 // One table of painters for each theme.

@@ -22,7 +22,7 @@ void RoomCard(Canvas& c, const Wanted& wanted) {
     c.Stroke(2.6, color);
 }
 
-// One of several that exclude each other; the chosen one has a golden frame.
+// One of several options; the chosen one has a golden frame.
 void Choice(Canvas& c, const Wanted& wanted) {
     const bool on = wanted.Ends("_ON");
     c.New().Round(2, 2, c.w - 4, c.h - 4, 18);
@@ -49,7 +49,7 @@ void TrophyGlow(Canvas& c, const Wanted& wanted) {
     Glyph(c, "trophy", x, x, c.w * 0.52, Lighter(kGold, strength * 0.6));
 }
 
-// Three steps from left to right, with a sign and a line of words each.
+// The steps of a tournament from left to right: three signs with a line of words each.
 void TournamentGuide(Canvas& c, const Wanted& wanted) {
     static const char* const signs[] = {"coin", "cards", "trophy"};
     std::istringstream lines(wanted.Caption());
@@ -66,7 +66,7 @@ void TournamentGuide(Canvas& c, const Wanted& wanted) {
     c.New().Words(line, c.w / 2, c.h * 0.9, 21, c.w - 16).Fill(kInk);
 }
 
-// A page of the rules: a heading, then lines; what stands before a = in a line is shown as cards, or as bones ("6-4").
+// A page of the rules: a heading, then lines. The part of a line before a = is drawn as cards, or as bones ("6-4").
 void GuidePage(Canvas& c, const Wanted& wanted) {
     const std::string page = wanted.Caption();
     std::istringstream lines(page);

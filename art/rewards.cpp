@@ -10,7 +10,7 @@ using namespace Tone;
 
 constexpr double kPi = std::numbers::pi;
 
-// A slice of a wheel that points up, in a plane around the wheel's middle.
+// A slice of a wheel that points up. The origin is the wheel's middle.
 void Slice(Canvas& c, double from, double to, double share) {
     const double half = kPi * share;
     c.New();
@@ -24,7 +24,7 @@ void Rim(Canvas& c) {
     c.New().Circle(r, r, r - 2).Fill(Paint::Down(0, c.h, {kLightGold, kGold, kDarkGold})).Stroke(2, kDarkGold);
 }
 
-// The last day stands at the top, the others follow clockwise.
+// The wheel of days. The last day is at the top, the others follow clockwise.
 void DayWheel(Canvas& c, const Wanted& wanted) {
     constexpr Color kDays[] = {Color::Hex(0x1F7A55), Color::Hex(0x2F6FA8), Color::Hex(0x7A4FA3), Color::Hex(0xC8402F),
                                Color::Hex(0xD9920F)};
@@ -74,7 +74,7 @@ void Bulb(Canvas& c, const Wanted& wanted) {
     c.Fill(on ? Paint::Around(r, r, r * 0.6, {kWhite, kLightGold}) : Paint(Color::Hex(0x8C6A2A))).Stroke(2, kDarkGold);
 }
 
-// Light that stands on end.
+// An upright beam of light.
 void Beam(Canvas& c, const Wanted&) {
     c.New().Oval(c.w / 2, c.h / 2, c.w / 2, c.h / 2);
     c.Fill(Paint::Around(c.w / 2, c.h / 2, c.w / 2, {kWhite, kLightGold.Alpha(0.8), kGold.Alpha(0)}));

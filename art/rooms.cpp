@@ -21,7 +21,7 @@ void Ground(Canvas& c, Color middle, Color edge, double y) {
     });
 }
 
-// Papered in the colour of its game, lit from above.
+// A room with wallpaper in the colour of its game, lit from above.
 void Room(Canvas& c, const Wanted& wanted) {
     const Color key = wanted.Is("game") ? GameColor(static_cast<int>(wanted.Number("game"))) : Color::Hex(0x23895A);
     Ground(c, Mix(key, Color::Hex(0x05080A), 0.18), Mix(key, Color::Hex(0x05080A), 0.84),
@@ -31,7 +31,7 @@ void Room(Canvas& c, const Wanted& wanted) {
     Grain(c, 3);
 }
 
-// What covers the screen from one scene to the next: the door of the house, and a sign that it is about to open.
+// The picture that covers the screen between two scenes: the door of the house, and a sign that it is about to open.
 void Curtain(Canvas& c, const Wanted& wanted) {
     Room(c, wanted);
     const double x = c.w / 2, y = c.h * 0.46;
@@ -66,7 +66,7 @@ void Chair(Canvas& c, double x, double y, double turn, Color leather) {
     });
 }
 
-// A wall with panels, from `top` to `foot`.
+// A panelled wall, from `top` down to `foot`.
 void Wainscot(Canvas& c, double top, double foot, Color key) {
     c.New().Rect(0, top, c.w, foot - top);
     c.Fill(Paint::Down(top, foot, {Color::Hex(0x0B1712), Mix(Darker(key, 0.6), kInk, 0.35)}));
@@ -83,7 +83,7 @@ Canvas& Leaf(Canvas& c, double length) {
     return c;
 }
 
-// In its pot, seen from above.
+// A plant in its pot, seen from above.
 void Plant(Canvas& c, double x, double y) {
     Glow(c, x, y, 150, 150, kNight.Alpha(0.5));
     c.New().Circle(x, y, 26).Fill(Brass(x - 26, x + 26));
@@ -96,7 +96,7 @@ void Plant(Canvas& c, double x, double y) {
             });
 }
 
-// Into the colour that lies around the picture where a screen has room for more.
+// Fades the edges into the colour that fills the rest of a larger screen.
 void FadeOut(Canvas& c, Color dark) {
     constexpr double kReach = 100;
     const auto fade = {dark, dark.Alpha(0)};
@@ -106,7 +106,8 @@ void FadeOut(Canvas& c, Color dark) {
     c.New().Rect(0, c.h - kReach, c.w, kReach).Fill(Paint::Down(c.h, c.h - kReach, fade));
 }
 
-// Only high screens see the wall with its lamps, and only wide screens the plants; a carpet lies around the table.
+// The room around a table, with a carpet. Only high screens show the wall with its lamps, and only wide ones the
+// plants.
 void Parlour(Canvas& c, double wall, Color key) {
     constexpr Color kDark = Color::Hex(0x050F0B);
     Ground(c, Mix(Darker(key, 0.62), Color::Hex(0x14332A), 0.4), kDark, c.h / 2);
@@ -121,8 +122,8 @@ void Parlour(Canvas& c, double wall, Color key) {
         for (const double y : {-210., 210.}) Plant(c, x, c.h / 2 + y);
 }
 
-// Seen from above, in the middle of its room: a padded rail in the colour of the game with a seam, a line of brass, and
-// the cloth under a lamp.
+// A table in the middle of its room, seen from above: a padded rail in the colour of the game with a seam, a line of
+// brass, and the cloth under a lamp.
 void Table(Canvas& c, const Wanted& wanted) {
     constexpr double kScreenWidth = 1280, kScreenHeight = 720, kRail = 36;
     const Color cloth = wanted.Tint("cloth", Color::Hex(0x1F7A55)),

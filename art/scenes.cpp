@@ -1,4 +1,4 @@
-// Whole pictures that stand for something: a winner, a photo, the program.
+// Single pictures: the jackpot, the placeholder for a photo, and the program's icon.
 #include <cmath>
 #include <cstring>
 
@@ -8,7 +8,7 @@ namespace {
 
 using namespace Tone;
 
-// The prize while nobody holds it.
+// The jackpot while nobody holds it.
 void JackpotPicture(Canvas& c, const Wanted&) {
     const double x = c.w / 2, y = c.h / 2;
     c.New()
@@ -20,7 +20,7 @@ void JackpotPicture(Canvas& c, const Wanted&) {
         Coin(c, x + across * c.w, y + down * c.h, c.w * 0.2);
 }
 
-// Stands where a player's photo will be.
+// The placeholder for a player's photo.
 void PhotoHint(Canvas& c, const Wanted&) {
     c.New().Rect(0, 0, c.w, c.h).Fill(Paint::Down(0, c.h, {kCream, Color::Hex(0xDDCFAB)}));
     Glyph(c, "person", c.w / 2, c.h * 0.5, c.w * 0.72, Color::Hex(0xB7A67E));

@@ -24,15 +24,15 @@ class Mix {
 public:
     explicit Mix(double seconds, bool loop = false) : wave_(static_cast<size_t>(seconds * kRate)), loop_(loop) {}
 
-    // Adds a sound of `seconds` that starts at `at`; `sample` tells its value at each moment. In a loop, what rings on
-    // past the end is heard at the beginning.
+    // Adds a sound of `seconds` that starts at `at`; `sample` returns its value at each moment. In a loop, sound beyond
+    // the end is added to the beginning.
     Mix& Add(double at, double seconds, const std::function<double(double)>& sample) {
         const size_t start = static_cast<size_t>(at * kRate), count = static_cast<size_t>(seconds * kRate);
         for (size_t i = 0; i < count; ++i) {
             size_t place = start + i;
             if (place >= wave_.size() && !loop_) break;
             place %= wave_.size();
-            const double end = static_cast<double>(count - i) / (0.005 * kRate);  // no click where it stops
+            const double end = static_cast<double>(count - i) / (0.005 * kRate);  // no click at the end
             wave_[place] += sample(static_cast<double>(i) / kRate) * std::min(1., end);
         }
         return *this;
@@ -122,7 +122,7 @@ Mix Coins(int count, double apart) {
     return mix;
 }
 
-// Eight bars of slow chords with a few notes above them.
+// The music of the lobby: eight bars of slow chords with a few notes above them.
 Mix Lobby(double shift) {
     Mix mix(9.6, true);
     const double chords[4][4] = {{-21, -9, -5, -2}, {-24, -12, -5, 0}, {-28, -12, -9, -4}, {-26, -10, -7, -2}};
@@ -133,7 +133,7 @@ Mix Lobby(double shift) {
     return mix;
 }
 
-// Quick and light, with a beat that never rests.
+// The music of the race: quick and light, with a beat that never rests.
 Mix Race() {
     Mix mix(6.4, true);
     const double bass[] = {-21, -14, -16, -9}, tune[] = {3, 7, 10, 7, 12, 10, 7, 3, 5, 8, 12, 8, 10, 7, 5, 2};
@@ -316,7 +316,7 @@ const std::map<std::string_view, Recipe>& Recipes() {
 }  // namespace
 
 std::string MakeSound(std::string_view recipe) {
-    constexpr std::string_view kNote = "note";  // and how far above the middle A
+    constexpr std::string_view kNote = "note";  // followed by its distance from the middle A in half tones
     if (recipe.starts_with(kNote)) return Note(std::stod(std::string(recipe.substr(kNote.size())))).Wav(0.34);
     const auto found = Recipes().find(recipe);
     if (found == Recipes().end()) throw Undrawn();

@@ -36,7 +36,7 @@ double SmallHand(Canvas& c, const std::string& cards, double x, double y, double
 
 namespace {
 
-// Two arrows that chase each other; it is turned while a hand plays by itself.
+// Two arrows that chase each other. The client turns the picture during auto play.
 void AutoRing(Canvas& c, const Wanted& wanted) {
     const bool on = wanted.Ends("_OVER");
     const double x = c.w / 2, r = x - 8;
@@ -54,7 +54,7 @@ void AutoRing(Canvas& c, const Wanted& wanted) {
         });
 }
 
-// Points at the seat that is chosen.
+// The arrow at the chosen seat.
 void SeatArrow(Canvas& c, const Wanted& wanted) {
     static const std::map<std::string, double, std::less<>> turns{
         {"down", 0}, {"left", 90}, {"up", 180}, {"right", 270}};
@@ -105,7 +105,7 @@ void CardCount(Canvas& c, const Wanted& wanted) {
     }
 }
 
-// A button that picks a combination of five cards: it shows one, as large as it can be read.
+// A button that picks a combination of five cards. It shows an example, as large as possible.
 void QuickPick(Canvas& c, const Wanted& wanted) {
     static const char* const hands[] = {"3S 4H 5C 6D 7S", "3H 6H 8H JH KH", "7S 7H 7C 4D 4S",
                                         "7S 7H 7C 7D 3S", "4C 5C 6C 7C 8C", "10S JS QS KS AS"};
@@ -151,7 +151,7 @@ void LitSeat(Canvas& c, const Wanted&) {
         .Stroke(3.5, Paint::Down(0, c.h, {kLightGold, kGold}));
 }
 
-// Warm light around what can be played.
+// A warm light around everything that can be played.
 void TurnGlow(Canvas& c, const Wanted&) {
     constexpr double kEdge = 44;
     c.New().Round(kEdge, kEdge, c.w - 2 * kEdge, c.h - 2 * kEdge, 14);
@@ -185,7 +185,7 @@ void BoneShadow(Canvas& c, const Wanted&) {
     c.New().Round(12, 12, c.w - 24, c.h - 24, 12).Shadow(9, 0, kNight.Alpha(0.55));
 }
 
-// The point of a speech box.
+// The tip of a speech balloon.
 void Pointer(Canvas& c, const Wanted& wanted) {
     const double tip = wanted.Text("way") == "left" ? 2 : c.w - 2, foot = c.w - tip;
     c.New().Poly({{tip, c.h / 2}, {foot, 2}, {foot, c.h - 2}}).Fill(kIvory);

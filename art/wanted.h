@@ -11,7 +11,7 @@
 // Pixels for one layout unit, unless an atlas says otherwise. The screen is 1280 × 720 units.
 constexpr double kScale = 1.5;
 
-// A picture that somebody asked for in art/names.
+// A picture that a list in art/names asks for.
 struct Wanted {
     std::string atlas, name, painter;
     double width = 0, height = 0, scale = kScale;
@@ -24,10 +24,10 @@ struct Wanted {
     bool Is(std::string_view key) const { return options.contains(key); }
     // The words in the language that the name ends in: "id" for _ID and _in, else "en".
     std::string Caption() const;
-    // The state that a button or lamp is drawn in stands at the end of its name, in small or large letters, before the
-    // language: _OVER, _DOWN, _OFF, _ON.
+    // Whether the name ends in this state of a button or lamp: _OVER, _DOWN, _OFF or _ON. The name may have it in small
+    // letters, and a language after it.
     bool Ends(std::string_view ending) const;
-    // Greyed. A sign may end in _OFF by itself (a muted speaker).
+    // Whether the picture is greyed out. The name of a sign may itself end in _OFF (a muted speaker).
     bool Off() const { return Ends("_OFF") && !Text("sign").ends_with("_OFF"); }
 };
 
@@ -50,10 +50,10 @@ struct Wishes {
     std::vector<Noise> sounds;
 };
 
-// Reads every list in the folder. Its form is told at the top of common.txt.
+// Reads every list in the folder. common.txt explains their format.
 Wishes ReadWishes(const std::filesystem::path& folder);
 
-// Thrown by a painter that is asked for a shape which nobody has drawn yet: the picture is left out and reported.
+// Thrown by a painter for a shape that doesn't exist yet. The picture is left out and reported.
 struct Undrawn {};
 
 // Draws one picture into a canvas of its size.

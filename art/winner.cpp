@@ -1,5 +1,5 @@
-// The moment of whoever has won: light around his picture, a crown, a ribbon and confetti. All of it frames; the
-// picture and the cards stay free.
+// Pictures that celebrate a winner: light around the photo, a crown, a ribbon and confetti. They only frame the photo
+// and the cards, which stay visible.
 #include <cmath>
 #include <numbers>
 
@@ -9,7 +9,7 @@ namespace {
 
 using namespace Tone;
 
-// Beams that begin outside of the picture in their middle.
+// Beams that begin outside the photo in their middle.
 void Halo(Canvas& c, const Wanted& wanted) {
     const double x = c.w / 2, in = x * wanted.Number("clear", 0.42);
     const int beams = static_cast<int>(wanted.Number("beams", 18));
@@ -39,7 +39,7 @@ void Crown(Canvas& c, const Wanted&) {
     });
 }
 
-// The middle part stretches with what is written on it.
+// A ribbon whose middle part stretches with its text.
 void Ribbon(Canvas& c, const Wanted& wanted) {
     const Color cloth = wanted.Tint("tint", Color::Hex(0xB52A35));
     const double top = 6, foot = c.h - 20, left = 34, right = c.w - 34;
@@ -64,7 +64,7 @@ void Confetti(Canvas& c, const Wanted& wanted) {
     c.Fill(Paint::Down(0, c.h, {Lighter(color, 0.45), color})).Stroke(1, kWhite.Alpha(0.5));
 }
 
-// Gold on green for a gain; a loss is told, but not pointed at.
+// The plate for the result of a hand: a golden frame for a gain, a plain grey one with `quiet` for a loss.
 void Outcome(Canvas& c, const Wanted& wanted) {
     const bool quiet = wanted.Is("quiet");
     const Color cloth = wanted.Tint("tint", Color::Hex(0x1E2A25));
@@ -74,7 +74,7 @@ void Outcome(Canvas& c, const Wanted& wanted) {
     c.Stroke(3, Paint::Down(0, c.h, {kLightGold, kDarkGold}));
 }
 
-// The champion's cup, with a star on it and a foot of dark wood.
+// The champion's cup, with a star on it and a base of dark wood.
 void Cup(Canvas& c, const Wanted&) {
     c.At(c.w / 2, c.h / 2, c.w / 200, 0, [&] {
         const Paint gold =
@@ -108,7 +108,7 @@ void Cup(Canvas& c, const Wanted&) {
     });
 }
 
-// For the picture of whoever is celebrated.
+// The golden frame around the winner's photo.
 void GoldFrame(Canvas& c, const Wanted&) {
     const double in = 10;
     c.New().Round(in, in, c.w - 2 * in, c.h - 2 * in, 22).Shadow(8, 0, kGold);

@@ -47,7 +47,7 @@ Words Choices(const std::string& inside) {
     return choices;
 }
 
-// One name for every combination of what its braces hold, each with what it took.
+// A name in which each brace was replaced by one of its choices, and those choices.
 struct Expanded {
     std::string name;
     Words taken;

@@ -11,7 +11,7 @@
 
 class FrameServer;
 
-// On a server's own thread, between two of its callbacks; waits for it.
+// Runs `work` on the server's thread, between two of its callbacks, and waits until it is done.
 void OnThreadOf(asio::io_context& server, const std::function<void()>& work);
 
 // The server's end of one client's connection.
@@ -19,7 +19,7 @@ class Connection : public FrameLink {
 public:
     Connection(asio::ip::tcp::socket socket, FrameServer& server);
 
-    // Keeps the connection open and sends nothing more, as a server that hangs.
+    // While this is set, the connection stays open but sends nothing, like a server that hangs.
     std::atomic<bool> silent = false;
 
     void Send(int id, std::span<const uint8_t> body);
@@ -38,7 +38,8 @@ private:
     FrameServer& server_;
 };
 
-// Listens on this machine only. It must be there as long as its context runs, and is called back from there.
+// Accepts clients, by default only from this machine. It must live as long as its context runs, whose thread makes the
+// callbacks.
 class FrameServer {
 public:
     using Place = asio::ip::tcp::endpoint;

@@ -1,8 +1,8 @@
-// The practice server: everything the client needs to be played with on one machine.
+// The practice server: everything that the client needs to run on one machine.
 //   server [--port WEBPORT] [--seed NUMBER] [--hurry TIMES] [--settings FILE]
-// The settings are the client's, settings/practice.json at first: they say where it looks for the server and which
-// table server 41 is. A port given here goes before theirs; 0 takes any free one. A seed makes the tables deal the same
-// again.
+// The settings file is the client's, by default settings/practice.json. It says at which port the client looks for the
+// server, and which game server 41 plays. --port overrides that port; 0 takes any free one. With the same seed the
+// tables deal the same again.
 #include <curl/curl.h>
 #include <fmt/format.h>
 
@@ -48,6 +48,7 @@ int main(int argc, char** argv) {
         std::vector<std::string> arguments(argv + 1, argv + argc);
         PracticeServer::Options options{.data = Resources::Shipped()};
         options.asksForNames = options.jackpots = true;
+        options.guestChange = 10;
         std::optional<int> port;
         std::string settings = (Resources::Shipped() / "settings/practice.json").string();
         for (size_t i = 0; i < arguments.size(); i += 2) {

@@ -9,7 +9,7 @@
 
 bool Player::IsAwaited() const { return table && table->IsHis() && !table->IsConnected(); }
 
-const Cup* Player::PlaysFor() const { return table ? table->PlaysFor() : nullptr; }
+const Tournament* Player::CurrentTournament() const { return table ? table->CurrentTournament() : nullptr; }
 
 void Player::LeaveTable() {
     const auto left = std::exchange(table, nullptr);

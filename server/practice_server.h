@@ -12,19 +12,19 @@
 
 #include "server/connection.h"
 #include "server/main/circle.h"
-#include "server/main/cups.h"
 #include "server/main/holdings.h"
 #include "server/main/service_desk.h"
+#include "server/main/tournaments.h"
 #include "server/web/web.h"
 
 class PracticeTable;
 
-// Who plays here. Nothing is kept beyond this run: any name and password may come in.
+// A player's account. Accounts last until the server ends; signing in with an unknown name makes a new one.
 struct Player {
     std::string id, nick, password, sessionKey;
-    std::optional<std::string> keyFor;  // the password with which he got his key
+    std::optional<std::string> keyFor;  // the password for which `sessionKey` was made
     int sex = 0;
-    int language = 0;  // that he reads: 1 is Indonesian
+    int language = 0;  // the language that the player reads: 0 is English, 1 Indonesian
     int64_t money = 250'000;
     int64_t cash = 120;
     std::string photo;
@@ -34,73 +34,77 @@ struct Player {
     struct Room {
         int64_t ante = 0;
         int players = 0, option = 0, number = 0;
-        std::string game = {};  // in whose lobby he can go back to it
+        std::string game = {};  // code of the game whose lobby offers the way back to this room; may be empty
     };
-    Room room;  // where the main server led him last
+    Room room;  // the room to which the main server last sent the player
     struct Choice {
         int players, option;
     };
-    std::map<std::string, Choice> choices;  // that he made last in the lobby of each game
+    std::map<std::string, Choice> choices;  // the player's last choice in each game's lobby, by game code
     Holdings holdings;
-    Cup* cup = nullptr;      // that his next table plays for
-    bool comesBack = false;  // to the table that he has, and to no other
+    Tournament* tournament = nullptr;  // the tournament that the player's next table plays; null for an ordinary table
+    bool comesBack = false;            // whether the player is on the way back to `table` and may enter no other
     Circle circle;
 
-    std::shared_ptr<PracticeTable> table;  // the last where he played, whatever the game
-    // He lost the connection there, and has his place still.
+    std::shared_ptr<PracticeTable> table;  // the table where the player played last, in any game
+    // Whether the player has lost the connection to `table`, which still keeps the seat.
     bool IsAwaited() const;
-    // The cup in which he still has a part there; none otherwise.
-    const Cup* PlaysFor() const;
-    // With what he still has there.
+    // The tournament that the player is still in at `table`, or null.
+    const Tournament* CurrentTournament() const;
+    // Leaves `table`, if the player still has a seat there, and settles the gold.
     void LeaveTable();
-    // He gives up a place that waits for him in another game.
+    // Enters a game's lobby. This gives up a seat that another game's table still keeps after a lost connection.
     void EnterLobby(const std::string& game);
 };
 
 class MainServer;
 class RoomServer;
 
-// Everything that the client talks to, on this machine: the web pages, the main server and the games' room servers.
-// It runs on a thread of its own. Whatever is rare happens once when it is wished for: `/practice?wish=NAME`.
+// All servers that the client talks to: the web pages, the main server and the games' room servers. They run on a
+// thread of their own. Rare events can be wished for: a request for `/practice?wish=NAME` makes one happen once.
 class PracticeServer {
 public:
     struct Options {
         int webPort = 0;  // 0: any free one
         std::filesystem::path data;
-        unsigned seed = 0;      // of what the tables deal; 0: another one each time
-        double hurry = 1;       // how many times faster than a person's clock the tables play; 0: a moment each time
-        int turnTime = 20'000;  // milliseconds that a player has, whatever the hurry
-        bool asksForNames = false;  // of new players, who are called by their account otherwise
-        bool jackpots = false;      // at every table, except in a tournament
+        unsigned seed = 0;          // for what the tables deal; 0: a new one each time
+        double hurry = 1;           // how many times faster than normal the tables play; 0: each pause takes 1 ms
+        int turnTime = 20'000;      // milliseconds for a turn of the player; `hurry` doesn't shorten them
+        bool asksForNames = false;  // whether new players choose a nickname; otherwise they are called by their account
+        bool jackpots = false;      // whether the tables have jackpots, except in tournaments
+        int guestChange = 0;        // average number of hands until an opponent at a table is replaced; 0: never
     };
     explicit PracticeServer(Options options);
     ~PracticeServer();
 
     int WebPort() const { return web_.Port(); }
     std::string WebAddress(const std::string& path = "") const;
-    void Run();  // until the program is ended
+    void Run();  // blocks until the program is ended
 
     void Wish(const std::string& what);
-    // Whether it was wished for; grants it once.
+    // Whether this event was wished for. Each wish is granted only once.
     bool Granted(const std::string& what);
 
-    // For the parts of this server, on its thread.
+    // The members below are for the parts of this server, on its thread.
     asio::io_context context;
     const Options options;
     const std::filesystem::path& data = options.data;
     std::map<std::string, Player> players;
-    int language = 0;  // of who signed in last: a page is not told who reads it
+    // The language of the player who last signed in or changed it, because a web request doesn't say who reads the
+    // page.
+    int language = 0;
     ServiceBook services;
-    Cups cups;
+    Tournaments tournaments;
     Player* BySession(const std::string& id, const std::string& key);
     int RoomPort(const std::string& gameCode) const;
     int MainPort() const;
-    // The bundle of a game; empty where a name could be anything else.
+    // The file of a game's bundle. Empty if `name`, which comes from a request, has any character but capital letters
+    // and digits.
     std::filesystem::path Bundle(const std::string& name) const;
-    // Another one whenever it was made anew, so that no client keeps old pictures.
+    // A new number whenever the bundle was made again, so that no client keeps old pictures.
     int BundleVersion(const std::string& name) const;
     MainServer& Main() { return *main_; }
-    // A wait of the tables.
+    // How long a pause of `ms` at a table really takes, according to `Options::hurry`.
     std::chrono::microseconds Hurried(int ms) const;
 
 private:

@@ -1,5 +1,6 @@
-// Plays the client by a script:  drive --settings FILE --data DIR [--rest SECONDS] SCRIPT
-// A script of "-" comes from the standard input. Ends with status 1 and the line's number where a line fails.
+// Plays the client by a script:
+//   drive --settings FILE --data DIR [--rest SECONDS] SCRIPT
+// The script "-" is the standard input. If a line fails, its number is printed, and the program ends with status 1.
 #include <fmt/format.h>
 
 #include <cstdlib>
@@ -25,18 +26,18 @@ constexpr const char* kUsage =
     "X and Y are layout units from the middle of the screen, which is 720 high. --rest is the real time that\n"
     "passes in each frame of run and wait, 0.001 at first; take 0.016 for a client at its usual speed.\n";
 
-// The words of a line, and what is left of it.
+// Reads a line word by word.
 class Words {
 public:
     explicit Words(const std::string& line) : in_(line) {}
     std::string Next() {
         std::string word;
-        if (!(in_ >> word)) throw DriverError("something is missing");
+        if (!(in_ >> word)) throw DriverError("missing argument");
         return word;
     }
     float Number() {
         float number = 0;
-        if (!(in_ >> number)) throw DriverError("a number is missing");
+        if (!(in_ >> number)) throw DriverError("missing number");
         return number;
     }
     std::string Rest() {
@@ -45,7 +46,7 @@ public:
         return rest;
     }
     void End() {
-        if (const auto rest = Rest(); !rest.empty()) throw DriverError(fmt::format("'{}' is too much", rest));
+        if (const auto rest = Rest(); !rest.empty()) throw DriverError(fmt::format("unexpected '{}'", rest));
     }
 
 private:
@@ -127,7 +128,7 @@ int main(int argc, char** argv) {
         std::cerr << (script.empty() ? kUsage : fmt::format("cannot read '{}'\n", script));
         return 2;
     }
-    // Nobody needs to look on; SDL_VIDEODRIVER=x11 opens a window all the same.
+    // Opens no window by default; SDL_VIDEODRIVER=x11 shows one.
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     StartApp(static_cast<int>(forApp.size()), forApp.data());
     Driver driver(pace);

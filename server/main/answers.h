@@ -5,9 +5,9 @@
 #include "server/main/main_server.h"
 #include "server/practice_server.h"
 
-// What the main server answers to requests, by their numbers. Each theme has its own.
+// Handlers for requests to the main server, by message id. Each subject has its own.
 struct Answers : std::map<int, std::function<void(PracticeServer&, Session&, ByteBuffer&)>> {
-    // `answer(server, session, request)`
+    // Calls `answer(server, session, request)` for every request of this type.
     template <class Request, class Answer>
     void On(Answer answer) {
         (*this)[static_cast<int>(Request::id)] = [answer](PracticeServer& server, Session& session, ByteBuffer& body) {
@@ -16,9 +16,9 @@ struct Answers : std::map<int, std::function<void(PracticeServer&, Session&, Byt
     }
 };
 
-// Friends, messages, blocks, profiles, options, and what a new player is asked.
+// Friends, messages, blocks, profiles, nicknames, options, coupons and sharing.
 const Answers& PeopleAnswers();
-// Store purchases and own photos.
+// Store purchases and the player's photo.
 const Answers& ServiceAnswers();
-// What the server asks by itself once the main screen stands.
+// Asks a new player for a nickname, or greets a known one. Called when the main screen is ready.
 void Welcome(PracticeServer& server, Session& session);

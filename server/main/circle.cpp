@@ -33,7 +33,7 @@ Circle::Circle() {
     Write("Fajar", MSGTYPE__NORMAL, "Welcome! Shall we meet at a table tonight?");
 }
 
-// The latest one stands first.
+// Puts the new message first.
 st00_MESSAGE01& Circle::Write(const std::string& nick, int type, const std::string& text) {
     const auto writer = Opponent(nick);
     ++unread;

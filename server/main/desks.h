@@ -1,7 +1,7 @@
 #pragma once
 #include "server/main/answers.h"
 
-// For requests that concern nobody but the player who makes them.
+// The handlers of services such as the shop. `Serve` adds one that needs only the session of the player who asks.
 using Desk = Answers;
 
 template <class Request, class Answer>
@@ -16,12 +16,12 @@ void OpenQuests(Desk& desk);
 void ShowQuests(Session& session);
 void OpenFreeGold(Desk& desk);
 void OpenTournaments(Desk& desk);
-// Who won the last ones, and for how long one can still join.
+// Sends the winners of past tournaments, and how long the open one can still be joined.
 void TellTournaments(const PracticeServer& server, Connection& client);
 
-// What a goods of the shop brings; none that is unknown.
+// Silver that an item of the shop brings; 0 if it is unknown. `price` receives its price in Pember.
 int64_t GoldForPember(const std::string& item, int64_t& price);
 int64_t GoldForMoney(const Player& player, const std::string& item);
 
-// Changes what the player owns and lets him know.
+// Adds `silver`, which may be negative, to the player's money and sends the new balance. 100 silver are 1 gold.
 void Pay(Session& session, int64_t silver);

@@ -6,7 +6,7 @@
 namespace {
 
 constexpr int kLeast = 10'00, kMost = 200'00, kNextSpin = 60;
-constexpr int kCoin = 1, kQuests = 2;  // other ways
+constexpr int kCoin = 1, kQuests = 2;  // numbers of the other offers of free gold
 
 int Wait(const Holdings& own) {
     using namespace std::chrono;
@@ -23,8 +23,8 @@ void OpenFreeGold(Desk& desk) {
         const List<st00_FREEMONEYLINK01> links{{1, kCoin, "The hidden coin", "Somebody left a coin under the table."},
                                                {1, kQuests, "Quests", "Finish a quest to get its reward."}};
         using Link = st00_FREEMONEYLINK01;
-        s.connection.Send(R_00_SHOW_FREEMONEYLINK01{Told(*s.player, "More free gold"),
-                                                    Told(*s.player, links, &Link::szTITLE, &Link::szGUIDEMSG)});
+        s.connection.Send(R_00_SHOW_FREEMONEYLINK01{Translated(*s.player, "More free gold"),
+                                                    Translated(*s.player, links, &Link::szTITLE, &Link::szGUIDEMSG)});
     });
     Serve<S_00_REQ_FREECHARGE01>(desk, [](Session& s, const auto& request) {
         auto& own = s.player->holdings;
@@ -39,8 +39,8 @@ void OpenFreeGold(Desk& desk) {
     Serve<S_00_REQ_FREEMONEYLINK01>(desk, [](Session& s, const auto& request) {
         if (request.nLINKIDX == kQuests) return ShowQuests(s);
         const st00_INT64 before = s.player->money, after = s.player->money += 25'00;
-        s.connection.Send(R_00_SHOW_MONEYREWARD01{Told(*s.player, "Found!"),
-                                                  Told(*s.player, "A coin under the table is worth 25 gold."), 0,
+        s.connection.Send(R_00_SHOW_MONEYREWARD01{Translated(*s.player, "Found!"),
+                                                  Translated(*s.player, "A coin under the table is worth 25 gold."), 0,
                                                   before.nHI, before.nLO, after.nHI, after.nLO});
     });
 }

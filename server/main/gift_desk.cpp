@@ -47,7 +47,7 @@ void OpenGiftBox(Desk& desk) {
     Serve<S_00_REQ_GIFTBOXINFO01>(desk, [](Session& s, const auto&) {
         const auto& own = s.player->holdings;
         s.connection.Send(
-            R_00_SHOW_GIFTBOX01{1, own.friendReward, Told(*s.player, own.gifts, &st00_GIFTDATA01::szMESSAGE)});
+            R_00_SHOW_GIFTBOX01{1, own.friendReward, Translated(*s.player, own.gifts, &st00_GIFTDATA01::szMESSAGE)});
     });
     Serve<S_00_REQ_RECEIVEGIFT01>(desk, Receive);
     Serve<S_00_REQ_FBFRIENDREWARD01>(desk, [](Session& s, const auto&) {

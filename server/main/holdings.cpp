@@ -9,7 +9,7 @@ using Record = Holdings::Record;
 struct Quest {
     const char *code, *icon, *title, *message;
     int goal, gold;
-    int64_t (*done)(const Record&);  // none: it counts the quests before it
+    int64_t (*done)(const Record&);  // null: counts the finished quests before it in the list
     const char* game = "";
 };
 

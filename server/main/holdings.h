@@ -9,26 +9,26 @@
 #include "protocol/main/rewards.h"
 #include "protocol/main/safe.h"
 
-// What a player has beside the gold in his hands, and what he has played for it.
+// Everything that a player owns besides the money at hand, and the record of hands played.
 struct Holdings {
     Holdings();
 
     struct Record {
         int wins = 0, losses = 0;
-        int64_t best = 0, won = 0;  // in one hand, and in all that he won
+        int64_t best = 0, won = 0;  // the largest win of one hand, and the sum of all wins
         int Hands() const { return wins + losses; }
     };
-    // A hand of his is over, and has changed his gold by so much.
+    // Records a finished hand, which changed the player's money by `won`.
     void Played(const std::string& game, int64_t won);
-    Record RecordAt(const std::string& game) const;  // "": at all of them
+    Record RecordAt(const std::string& game) const;  // "": of all games together
 
     static constexpr int kHandsOfLevel = 10;
     int Level() const { return 1 + RecordAt("").Hands() / kHandsOfLevel; }
-    // How much of the way to the next one is done.
+    // Percent of the way to the next level.
     int LevelPercent() const { return RecordAt("").Hands() % kHandsOfLevel * 100 / kHandsOfLevel; }
 
     static constexpr int64_t kFullPiggy = 1'000'000;
-    int64_t piggy = 250'000;  // saved up by playing
+    int64_t piggy = 250'000;  // silver in the piggy bank, saved up by playing
 
     std::string safePassword;
     int64_t safe = 0;
@@ -42,8 +42,8 @@ struct Holdings {
     int Claimable() const;
     std::set<std::string> questsClaimed;
 
-    std::set<int> stepsClaimed;  // of the daily reward
-    int spins = 2;               // of free gold, today
+    std::set<int> stepsClaimed;  // claimed steps of the daily reward
+    int spins = 2;               // spins for free gold that are left today
     std::chrono::steady_clock::time_point nextSpin;
 
 private:

@@ -76,16 +76,16 @@ R_00_REF_MAINGAMELIST01 GameButtons() {
 }
 
 List<st00_OTHERGAMES01> OtherApps(const Player& player) {
-    const List<st00_OTHERGAMES01> apps{{"Domino", "37", "O", "", "", "", "Twenty-eight bones and three friends."},
-                                       {"Rodave99", "39", "O", "", "", "", "Two pairs of bones, nerves of steel."},
+    const List<st00_OTHERGAMES01> apps{{"Domino", "37", "O", "", "", "", "28 bones and three friends."},
+                                       {"Rodave99", "39", "O", "", "", "", "Two pairs, nerves of steel."},
                                        {"Chess", "70", "C", "", "", "", "Coming soon: we're still carving the board."}};
-    return Told(player, apps, &st00_OTHERGAMES01::szINTRODUCTION);
+    return Translated(player, apps, &st00_OTHERGAMES01::szINTRODUCTION);
 }
 
 R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player, bool forNewRoom) {
     R_00_REF_GAMEPLAYSET01 set{.nUSEFILTER_PLAYER = 1, .nUSEFILTER_ANTE = 1, .nUSEFILTER_OPTION = 1};
     const int seats = Seats(player.gameCode);
-    const auto say = [&](const char* english) { return Told(player, english); };
+    const auto say = [&](const char* english) { return Translated(player, english); };
     const auto all = say("All");
     set.lPLAYERLIST = {{all, 0, 0, 0}, {std::to_string(seats), seats, 1, 0}};
     set.lANTELIST = {{all, 0, 0, 0, 0}};
@@ -120,7 +120,7 @@ R_00_REF_CHANNELLEVEL01 Channels(const Player& player) {
     R_00_REF_CHANNELLEVEL01 list;
     for (const Channel& channel : kChannels) {
         const int level = static_cast<int>(list.lCHLVLIST.size()) + 1;
-        list.lCHLVLIST.push_back({level, Told(player, channel.name), level == player.channelLevel});
+        list.lCHLVLIST.push_back({level, Translated(player, channel.name), level == player.channelLevel});
     }
     return list;
 }
@@ -179,13 +179,15 @@ List<st00_ROOM01> Rooms(const Player& player) {
     std::mt19937 random(player.channelLevel);
     const int seats = Seats(player.gameCode);
     const auto antes = Antes(player);
-    const int others = seats > 4 ? seats - 2 : seats - 1;  // at a table that has a place for him
+    const auto options = PlaySettings(player, true).lOPTIONLIST;
+    const int others = seats > 4 ? seats - 2 : seats - 1;  // the most other players at a table with a free seat
     for (int number = kFirstRoom; number < kNewRoom; ++number) {
         const st00_INT64 ante = antes[random() % antes.size()];
         st00_ROOM01 room{.nROOMNO = number,
                          .nANTEMONEY_H = ante.nHI,
                          .nANTEMONEY_L = ante.nLO,
-                         .nOPTIONIDX = 1 + static_cast<int>(random() % 2),
+                         // The first option is "All".
+                         .nOPTIONIDX = options[1 + random() % (options.size() - 1)].nOPTIONIDX,
                          .nMAXCOUNT = player.gameCode == "39" && number % 2 ? 7 : seats};
         const int here = static_cast<int>(random() % (others + 2)),
                   count = here > others ? static_cast<int>(room.nMAXCOUNT) : here;

@@ -7,12 +7,12 @@
 
 void SayInTicker(Session& session, const std::string& text, const std::string& name) {
     session.connection.Send(R_00_SHOW_NOTICEMSG01{
-        .nMESSAGEFORM = MESSAGEFORM::TOPSCROLL, .szMESSAGE = Told(*session.player, text, name), .nCLOSESEC = 4});
+        .nMESSAGEFORM = MESSAGEFORM::TOPSCROLL, .szMESSAGE = Translated(*session.player, text, name), .nCLOSESEC = 4});
 }
 
 void Greet(Connection& client, const Player& player) {
-    client.Send(R_00_REF_SHAREAPP01{BTNSTATE::ENABLE, Told(player, "Share")});
-    client.Send(R_00_SHOW_DORUSPEAKING01{1, Told(player, "Good to see you! Shall we play?")});
+    client.Send(R_00_REF_SHAREAPP01{BTNSTATE::ENABLE, Translated(player, "Share")});
+    client.Send(R_00_SHOW_DORUSPEAKING01{1, Translated(player, "Good to see you! Shall we play?")});
 }
 
 void FillMainScreen(Connection& client, const Player& player) {

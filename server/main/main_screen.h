@@ -6,10 +6,10 @@
 struct Player;
 struct Session;
 
-// All that the main screen shows besides the games.
+// Sends everything that the main screen shows besides the game buttons.
 void FillMainScreen(Connection& client, const Player& player);
-// What of that is words, for who has changed his language.
+// Sends the texts of the main screen. Also called when the player has changed the language.
 void Greet(Connection& client, const Player& player);
 
-// "@" stands for a name in it.
+// Shows a text in the ticker, in the player's language. "@" in it stands for `name`.
 void SayInTicker(Session& session, const std::string& text, const std::string& name = "");

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int kAfterVideo = 2;  // why a balance is asked for
+constexpr int kAfterVideo = 2;  // type of the request for the balance after a rewarded video
 constexpr int kCupRoom = 201;
 constexpr int64_t kLowestAnte = 100;
 
@@ -29,14 +29,14 @@ MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server
     frames_.onPacket = [this](Connection& connection, int id, ByteBuffer& body) {
         Session& session = sessions_.at(&connection);
         if (server_.Granted("silence")) connection.silent = true;
-        // By itself a ping asks for nothing: it uses no wish up and ends no waiting.
+        // The client sends pings by itself, so they must not use up the wish below or remove the loading circle.
         if (id == static_cast<int>(S_00_REQ_PING01::id)) return connection.Send(R_00_REF_PING01{});
         if (server_.Granted("drop")) return connection.Close();
         if (id == static_cast<int>(S_00_REQ_LOGIN01::id)) return SignIn(session, body);
-        // Nobody asks for anything before he has signed in.
+        // Without a sign-in, no other request is allowed.
         if (!session.player) return connection.Close();
-        // Before the answer: that may open the store, which shows a circle of its own. The client shows none while it
-        // asks for a video's key: one that turns then waits for something else.
+        // Removes the loading circle before the answer, because that may open the store, which shows its own. The
+        // request for a video's key shows no circle, so a circle that turns then belongs to another request.
         if (id != static_cast<int>(S_00_REQ_ADOP_SERIALKEY::id)) connection.Send(R_00_OFF_LOADINGCIRCLE01{});
         const auto handler = Handlers().find(id);
         if (handler != Handlers().end()) handler->second(*this, session, body);
@@ -48,10 +48,10 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     const auto login = Parse<S_00_REQ_LOGIN01>(body);
     session.player = server_.BySession(login.szID, login.szSID);
     auto& client = session.connection;
-    // Without a connection he would be asked to reconnect while he reads.
+    // The connection stays open, otherwise the client would ask to reconnect while the player reads the message.
     if (!session.player) {
         client.Send(R_00_OFF_LOADINGCIRCLE01{});
-        return client.Send(R_00_SHOW_NOTICEMSG01{.szMESSAGE = Told(login.nLANGCODE, "Please sign in again."),
+        return client.Send(R_00_SHOW_NOTICEMSG01{.szMESSAGE = Translated(login.nLANGCODE, "Please sign in again."),
                                                  .nOKBTNACTION = OKBTNACTION::LOADSCENE,
                                                  .szNEXTSCENE = "Login"});
     }
@@ -59,7 +59,7 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
         return other.first != &client && other.second.player == session.player;
     };
     const auto refusal = [](int language) {
-        return R_00_SHOW_ALREADYCONNECTED01{1, Told(language, "You're playing on another device.")};
+        return R_00_SHOW_ALREADYCONNECTED01{1, Translated(language, "You're playing on another device.")};
     };
     const bool elsewhere = std::ranges::any_of(sessions_, isElsewhere);
     if ((elsewhere && !login.nFORCELOGIN) || server_.Granted("signed in elsewhere")) {
@@ -118,7 +118,7 @@ void MainServer::ShowLobby(Session& session) {
     TellTournaments(server_, client);
     client.Send(R_00_SHOW_INCOMIUI{});
     if (!player.circle.Blocks("Ayu"))
-        client.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Ayu", Told(player, "Hi! Anyone for a round?")});
+        client.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Ayu", Translated(player, "Hi! Anyone for a round?")});
     mini_.Join(client, *session.player);
 }
 
@@ -129,7 +129,7 @@ void MainServer::SendToRoom(Session& session, Player::Room room, bool create) {
     session.connection.Send(R_00_RECON_GAMECHANNEL01{"127.0.0.1", port, 1, create, money.nHI, money.nLO, room.option,
                                                      room.players, room.number, game, money.nHI, money.nLO, room.option,
                                                      room.players});
-    session.player->cup = nullptr;
+    session.player->tournament = nullptr;
     session.player->comesBack = false;
     session.player->room = std::move(room);
 }
@@ -178,7 +178,7 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_REFMYFEEINFO01{},
            [](Server&, Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
         on(S_00_REQ_DORUSTATECHANGE01{}, [](Server&, Session& s, const auto&) {
-            s.connection.Send(R_00_SHOW_DORUSPEAKING01{1, Told(*s.player, "Hey, that tickles!")});
+            s.connection.Send(R_00_SHOW_DORUSPEAKING01{1, Translated(*s.player, "Hey, that tickles!")});
         });
         on(S_00_REQ_OTHERGAMES01{},
            [](Server&, Session& s, const auto&) { s.connection.Send(R_00_SHOW_OTHERGAMES01{OtherApps(*s.player)}); });
@@ -206,7 +206,7 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
             s.player->EnterLobby(server.server_.RoomPort(request.szGAMECODE) ? request.szGAMECODE : "41");
             s.connection.Send(R_00_SHOW_SCENE01{"Lobby"});
             server.ShowLobby(s);
-            s.connection.Send(R_00_OFF_LOADINGCIRCLE01{});  // the new lobby's own
+            s.connection.Send(R_00_OFF_LOADINGCIRCLE01{});  // removes the circle of the new lobby
         });
         on(S_00_REQ_EXITLOBBY01{}, [](Server& server, Session& s, const auto&) {
             s.welcomed = false;
@@ -241,17 +241,17 @@ const std::map<int, MainServer::Handler>& MainServer::Handlers() {
         on(S_00_REQ_QUICKJOIN01{}, play(false));
         on(S_00_REQ_CREATEROOM01{}, play(true));
         on(S_00_REQ_PLAYDEATHMATCH01{}, [](Server& server, Session& s, const auto& request) {
-            constexpr int64_t kAntes = 50, kLowest = 100;  // antes of a buy-in, and the smallest of them
+            constexpr int64_t kAntes = 50, kLowest = 100;  // antes in a buy-in, and the lowest ante
             const int64_t buyIn = request.nBUYINMONEY_H * st00_INT64::kUnit + request.nBUYINMONEY_L;
-            const Cup* own = s.player->PlaysFor();
-            if (own && own->buyIn == buyIn) return server.LeadBack(s);  // he has paid for it
-            Cup* cup = server.server_.cups.Open(buyIn);
-            if (!cup) return SayInTicker(s, "This tournament is closed.");
+            const Tournament* own = s.player->CurrentTournament();
+            if (own && own->buyIn == buyIn) return server.LeadBack(s);  // the buy-in is already paid
+            Tournament* tournament = server.server_.tournaments.Open(buyIn);
+            if (!tournament) return SayInTicker(s, "This tournament is closed.");
             if (s.player->money < buyIn) return SayInTicker(s, "You don't have enough gold for the buy-in.");
             const bool forFour = s.player->gameCode == "36" || s.player->gameCode == "37";
-            if (!forFour) s.player->gameCode = "38";  // no other table plays one
+            if (!forFour) s.player->gameCode = "38";  // the other games have no tournaments
             server.SendToRoom(s, {std::max(buyIn / kAntes, kLowest), forFour ? 4 : 9, 1, kCupRoom});
-            s.player->cup = cup;
+            s.player->tournament = tournament;
         });
         on(S_00_REQ_ENTERROOM01{}, [](Server& server, Session& s, const auto& request) {
             for (const auto& room : Rooms(*s.player))

@@ -11,7 +11,7 @@ struct Player;
 struct Session {
     Connection& connection;
     Player* player = nullptr;
-    bool welcomed = false;  // to the main screen, which asks once by itself
+    bool welcomed = false;  // whether the main screen was filled since the player came to it
 };
 
 // Signs clients in and leads them from the main screen through a lobby to a room.
@@ -19,7 +19,7 @@ class MainServer {
 public:
     explicit MainServer(PracticeServer& server);
     int Port() const { return frames_.Port(); }
-    // Wherever he sees himself.
+    // Sends the player's name, photo and money to the main screen and the lobby.
     void ShowOwnInfo(const Player& player);
 
 private:
@@ -30,9 +30,9 @@ private:
     void ShowMain(Session& session);
     void ShowLobby(Session& session);
     void SendToRoom(Session& session, Player::Room room, bool create = false);
-    // To the table where he still has his seat.
+    // Sends the player back to the table that still keeps the seat.
     void LeadBack(Session& session);
-    // To a table that costs him something: who brings too little hears how much it takes.
+    // Sends the player to a room, or says how much gold it takes if the player has too little.
     void Seat(Session& session, const Player::Room& room, bool create = false);
 
     PracticeServer& server_;

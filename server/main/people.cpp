@@ -15,7 +15,7 @@ constexpr int64_t kLargestPresent = 1'000'000;
 
 const auto kCalled = [](const std::string& nick) { return [nick](const auto& one) { return one.szNICK == nick; }; };
 
-// His own hands; those of practice opponents are made up.
+// The player's own record if `guest` is empty. The records of practice opponents are made up.
 R_00_REF_USERINFO_GAME02 Records(const Player& me, const st00_LOBBYUSER01& guest) {
     R_00_REF_USERINFO_GAME02 records;
     int seed = static_cast<int>(guest.szNICK.size()) * 13 + guest.nLEVEL;
@@ -46,9 +46,9 @@ void ShowProfile(Session& s, const std::string& nick) {
                                     .nGAMEMONEY_L = money.nLO};
     card.stPHOTO = mine ? OwnInfo(me).stPHOTO : guest.stPHOTO;
     card.nLIKECOUNT = 3 + me.circle.liked.contains(nick);
-    card.szSTATUSMSG = mine               ? me.circle.status.value_or(Told(me, "Nice to meet you!"))
+    card.szSTATUSMSG = mine               ? me.circle.status.value_or(Translated(me, "Nice to meet you!"))
                        : guest.nLEVEL % 2 ? ""
-                                          : Told(me, "Always up for a round");
+                                          : Translated(me, "Always up for a round");
     card.stUSERLEVEL = mine ? OwnInfo(me).stMYLEVEL : st00_USERLEVEL01{guest.nLEVEL, 40};
     card.nISBLOCKEDUSER = me.circle.Blocks(nick);
     card.nISLIKED = me.circle.liked.contains(nick);
@@ -61,7 +61,7 @@ void ShowProfile(Session& s, const std::string& nick) {
 void TellUnread(Session& s) { s.connection.Send(R_00_REF_MESSAGECOUNT01{s.player->circle.unread, BTNSTATE::ENABLE}); }
 
 void SendMessages(Session& s) {
-    const auto messages = Told(*s.player, s.player->circle.messages, &st00_MESSAGE01::szMESSAGE);
+    const auto messages = Translated(*s.player, s.player->circle.messages, &st00_MESSAGE01::szMESSAGE);
     s.connection.Send(R_00_REF_MESSAGELIST01{kMostMessages, static_cast<int>(messages.size()), messages});
     s.player->circle.unread = 0;
     TellUnread(s);
@@ -88,10 +88,10 @@ void Block(Session& s, const std::string& nick) {
     s.connection.Send(R_00_SUCC_USERBLOCK01{nick});
 }
 
-// Whoever is written to writes back.
+// Sends a message to a practice opponent, who always writes back.
 void PassOn(Session& s, const std::string& nick, const std::string& text) {
     SayInTicker(s, "Your message is on its way to @.", nick);
-    const auto& answer = s.player->circle.Write(nick, MSGTYPE__NORMAL, Told(*s.player, "You wrote: @", text));
+    const auto& answer = s.player->circle.Write(nick, MSGTYPE__NORMAL, Translated(*s.player, "You wrote: @", text));
     s.connection.Send(R_00_REF_ADDMESSAGELIST01{{answer}});
     TellUnread(s);
 }
@@ -108,7 +108,7 @@ void GivePresent(Session& s, const std::string& nick, int64_t amount) {
     Player& me = *s.player;
     if (amount <= 0 || amount > kLargestPresent || amount > me.money || me.circle.presentsToday >= kMostPresents)
         return SayInTicker(s, "This gift can't be sent.");
-    me.money -= amount;  // the fee is taken out of it
+    me.money -= amount;  // the amount includes the fee
     const st00_INT64 money = me.money;
     s.connection.Send(R_00_SUCC_SENDGIFT01{money.nHI, money.nLO, ++me.circle.presentsToday, kMostPresents, kFee});
     s.connection.Send(OwnInfo(me));
@@ -119,10 +119,10 @@ void Name(PracticeServer& server, Session& s, const std::string& nick, int sex) 
     constexpr size_t kLongest = 16;
     if (nick.size() > kLongest)
         return s.connection.Send(
-            R_00_SHOW_NICKNAMESET01{Told(*s.player, "Please choose a shorter name: up to 16 letters.")});
+            R_00_SHOW_NICKNAMESET01{Translated(*s.player, "Please choose a shorter name: up to 16 letters.")});
     const bool taken = std::ranges::any_of(server.players, [&](const auto& one) { return one.second.nick == nick; });
     if (nick.empty() || taken || !Opponent(nick).szNICK.empty())
-        return s.connection.Send(R_00_SHOW_NICKNAMESET01{Told(*s.player, "The name @ is taken.", nick)});
+        return s.connection.Send(R_00_SHOW_NICKNAMESET01{Translated(*s.player, "The name @ is taken.", nick)});
     s.player->nick = nick;
     s.player->sex = sex;
     s.connection.Send(R_00_SUCC_SETNICKNAME01{sex, nick});
@@ -131,8 +131,8 @@ void Name(PracticeServer& server, Session& s, const std::string& nick, int sex) 
 
 void Reward(Session& s, const std::string& title, int64_t gold) {
     const st00_INT64 before = s.player->money, after = s.player->money += gold;
-    s.connection.Send(R_00_SHOW_MONEYREWARD01{Told(*s.player, title),
-                                              Told(*s.player, "@ gold for you", std::to_string(gold / 100)), 0,
+    s.connection.Send(R_00_SHOW_MONEYREWARD01{Translated(*s.player, title),
+                                              Translated(*s.player, "@ gold for you", std::to_string(gold / 100)), 0,
                                               before.nHI, before.nLO, after.nHI, after.nLO});
 }
 
@@ -141,7 +141,7 @@ Story Shared(PracticeServer& server, const Session& s, Story story) {
     story.szIMGURL = server.WebAddress("/news.html");
     story.szLINKNAME = "Parlour";
     story.szLINKURL = server.WebAddress("/news.html");
-    story.szCAPTION = Told(*s.player, "Cards, bones and dice with friends");
+    story.szCAPTION = Translated(*s.player, "Cards, bones and dice with friends");
     return story;
 }
 
@@ -196,7 +196,7 @@ void AddProfiles(Answers& answers) {
 }
 
 void AskForCoupon(Session& s) {
-    s.connection.Send(R_00_SHOW_COUPONFORM01{Told(*s.player, "Enter your coupon code. Try PARLOUR!"), 12});
+    s.connection.Send(R_00_SHOW_COUPONFORM01{Translated(*s.player, "Enter your coupon code. Try PARLOUR!"), 12});
 }
 
 void AddOwnThings(Answers& answers) {
@@ -261,10 +261,10 @@ const Answers& PeopleAnswers() {
 
 void Welcome(PracticeServer& server, Session& s) {
     if (s.player->nick.empty())
-        s.connection.Send(R_00_SHOW_NICKNAMESET01{Told(*s.player, "What shall we call you?")});
+        s.connection.Send(R_00_SHOW_NICKNAMESET01{Translated(*s.player, "What shall we call you?")});
     else
         SayInTicker(s, "Welcome to the practice server. Everybody here plays for fun.");
     if (server.Granted("coupon")) AskForCoupon(s);
     if (server.Granted("review"))
-        s.connection.Send(R_00_SHOW_APPREVIEW01{Told(*s.player, "Enjoying the game? Rate it and get 100 gold!")});
+        s.connection.Send(R_00_SHOW_APPREVIEW01{Translated(*s.player, "Enjoying the game? Rate it and get 100 gold!")});
 }

@@ -18,7 +18,7 @@ List<st00_QUESTTAB01> Tabs(const Holdings& own) {
 }
 
 List<st00_QUEST01> Quests(const Player& player, int tab) {
-    return Told(player, player.holdings.Quests()[tab - 1], &st00_QUEST01::szTITLE, &st00_QUEST01::szMESSAGE);
+    return Translated(player, player.holdings.Quests()[tab - 1], &st00_QUEST01::szTITLE, &st00_QUEST01::szMESSAGE);
 }
 
 void Claim(Session& s, const std::string& code) {
@@ -35,10 +35,10 @@ void Claim(Session& s, const std::string& code) {
         }
 }
 
-// The first step pays for coming, each other one for five hands more.
+// The daily reward. The first step is reached by signing in, each further one by playing five more hands.
 R_00_SHOW_ATTENDINFO01 Attendance(const Player& player, bool opens) {
-    constexpr int kGold[] = {100, 200, 300, 500, 1'000, 2'000}, kHand = 20;  // per cent of a step
-    R_00_SHOW_ATTENDINFO01 info{opens, {}, 1, Told(player, "Play a little every day: each step brings gold.")};
+    constexpr int kGold[] = {100, 200, 300, 500, 1'000, 2'000}, kHand = 20;  // kHand: percent of a step for each hand
+    R_00_SHOW_ATTENDINFO01 info{opens, {}, 1, Translated(player, "Play a little every day: each step brings gold.")};
     const int gauge = 100 + kHand * player.holdings.RecordAt("").Hands();
     for (int i = 0; i < 6; ++i) {
         const int reached = std::clamp(gauge - 100 * i, 0, 100);
@@ -51,7 +51,7 @@ R_00_SHOW_ATTENDINFO01 Attendance(const Player& player, bool opens) {
 }  // namespace
 
 void ShowQuests(Session& s) {
-    s.connection.Send(R_00_SHOW_QUESTFRAME01{Told(*s.player, "Finish a quest to get its reward."),
+    s.connection.Send(R_00_SHOW_QUESTFRAME01{Translated(*s.player, "Finish a quest to get its reward."),
                                              Tabs(s.player->holdings), Quests(*s.player, 1)});
 }
 

@@ -30,7 +30,7 @@ List<st00_SAFEHISTORY01> Page(const Holdings& holdings, size_t page) {
     return {holdings.moves.begin() + static_cast<long>(from), holdings.moves.begin() + static_cast<long>(to)};
 }
 
-// The client offers more as long as the last page lies beyond the one it has.
+// Number of the last page. While it is higher than the page that the client has, the client offers to load more.
 int LastPage(const Holdings& holdings, int page) {
     const int pages = static_cast<int>((holdings.moves.size() + kPage - 1) / kPage);
     return page + 1 < pages ? pages : page;
@@ -57,8 +57,8 @@ void Move(Session& s, int type, int64_t amount) {
 void OpenSafe(Desk& desk) {
     Serve<S_00_REQ_SAFEOPENCHECK01>(desk, [](Session& s, const auto&) {
         if (s.player->holdings.safePassword.empty())
-            return s.connection.Send(R_00_SHOW_SETSAFEPASS01{
-                Told(*s.player, "Choose a password of 6 to 12 characters for your safe. You'll need it every time.")});
+            return s.connection.Send(R_00_SHOW_SETSAFEPASS01{Translated(
+                *s.player, "Choose a password of 6 to 12 characters for your safe. You'll need it every time.")});
         s.connection.Send(R_00_SHOW_INPUTSAFEPASS01{});
     });
     Serve<S_00_REQ_SAFEOPEN01>(desk, [](Session& s, const auto&) {

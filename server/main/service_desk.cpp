@@ -8,7 +8,8 @@
 
 namespace {
 
-// Of those that the client asks about, by the numbers without the store's prefix.
+// Returns which of the orders in the request were already credited. The client sends their numbers without the store's
+// prefix.
 R_00_DATA_IABCONSUMEORDER01 Credited(const PracticeServer& server, const S_00_REQ_IABCONSUMEORDER01& request) {
     R_00_DATA_IABCONSUMEORDER01 answer;
     for (const auto& order : request.lORDERIDLIST)
@@ -17,7 +18,7 @@ R_00_DATA_IABCONSUMEORDER01 Credited(const PracticeServer& server, const S_00_RE
     return answer;
 }
 
-// A photo is looked at between two questions.
+// A new photo counts as in review at the first request, and as accepted from the next one on.
 R_00_REF_PHOTOSTATE01 PhotoState(PracticeServer& server, Player& player) {
     const std::string name = player.id + ".png";
     if (server.services.inReview.erase(name)) return {name, PHOTOSTAT::INREVIEW};

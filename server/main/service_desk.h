@@ -3,9 +3,9 @@
 #include <set>
 #include <string>
 
-// What the services of the players' devices have brought.
+// Purchases and photos that came from the players' devices.
 struct ServiceBook {
     std::set<std::string> credited;             // orders whose gold was paid out
-    std::map<std::string, std::string> photos;  // that players sent, by name
+    std::map<std::string, std::string> photos;  // PNG files that players sent, by file name
     std::set<std::string> inReview;
 };

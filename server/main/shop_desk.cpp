@@ -21,7 +21,7 @@ st00_GOODSDATA01 Goods(int number, PAYTYPE pay, int price, int gold, int bonus) 
             .nISUSE = 1};
 }
 
-// For Pember, which some have, or for money.
+// Items that bring gold, for Pember or for real money.
 R_00_REF_GOODSLIST01 GoodsFor(bool pember) {
     constexpr int kPrices[] = {10, 50, 100, 500, 1'000, 2'000}, kCents[] = {99, 199, 499, 999, 1'999, 4'999};
     constexpr int kGold[] = {1'000, 5'500, 12'000, 65'000, 140'000, 300'000}, kBonus[] = {0, 0, 10, 20, 30, 50};
@@ -59,11 +59,12 @@ void OpenShop(Desk& desk) {
     enum { kCash = 1, kPember = 2 };
     Serve<S_00_REQ_SHOPINFO01>(desk, [](Session& s, const auto&) {
         const auto own = OwnInfo(*s.player);
-        s.connection.Send(R_00_SHOW_SHOP02{.nGAMEMONEY_H = own.nMYMONEY_H,
-                                           .nGAMEMONEY_L = own.nMYMONEY_L,
-                                           .nCASH_H = own.nMYCASH_H,
-                                           .nCASH_L = own.nMYCASH_L,
-                                           .lSHOPBTNS = {{1, kPember, "Pember"}, {1, kCash, Told(*s.player, "Cash")}}});
+        s.connection.Send(
+            R_00_SHOW_SHOP02{.nGAMEMONEY_H = own.nMYMONEY_H,
+                             .nGAMEMONEY_L = own.nMYMONEY_L,
+                             .nCASH_H = own.nMYCASH_H,
+                             .nCASH_L = own.nMYCASH_L,
+                             .lSHOPBTNS = {{1, kPember, "Pember"}, {1, kCash, Translated(*s.player, "Cash")}}});
         s.connection.Send(GoodsFor(true));
     });
     Serve<S_00_REQ_GOODSLIST01>(

@@ -5,20 +5,20 @@
 
 namespace {
 
-// His own cup is open to who still has his seat there.
-List<st00_DMMATCH01> Matches(const Cups& cups, const Cup* own = nullptr) {
+// Lists all tournaments. The player can always return to `own`, the one that still keeps the seat.
+List<st00_DMMATCH01> Matches(const Tournaments& tournaments, const Tournament* own = nullptr) {
     List<st00_DMMATCH01> matches;
-    for (size_t tier = 0; tier < cups.all.size(); ++tier) {
-        const auto& cup = cups.all[tier];
-        const st00_INT64 buyIn = cup.buyIn;
-        const int wait = cups.Wait(tier);
+    for (size_t tier = 0; tier < tournaments.all.size(); ++tier) {
+        const auto& tournament = tournaments.all[tier];
+        const st00_INT64 buyIn = tournament.buyIn;
+        const int wait = tournaments.Wait(tier);
         auto& match = matches.emplace_back();
         match.nBUYINMONEY_H = buyIn.nHI;
         match.nBUYINMONEY_L = buyIn.nLO;
-        match.nBTN_JOINABLE = wait && &cup != own ? 2 : 1;
+        match.nBTN_JOINABLE = wait && &tournament != own ? 2 : 1;
         match.nSTART_SEC = wait;
-        match.nEND_SEC = wait ? wait + Cups::kOpen : cups.Left();
-        for (const auto& winner : cup.winners) {
+        match.nEND_SEC = wait ? wait + Tournaments::kOpen : tournaments.Left();
+        for (const auto& winner : tournament.winners) {
             const st00_INT64 prize = winner.prize;
             match.lWINNER.push_back({winner.nick, {.szPHOTO = winner.photo}, prize.nHI, prize.nLO});
         }
@@ -26,10 +26,10 @@ List<st00_DMMATCH01> Matches(const Cups& cups, const Cup* own = nullptr) {
     return matches;
 }
 
-// Only who can join is there already.
-R_00_DMCCUDATA01 Crowds(const Cups& cups) {
+// Shows players only in the tournament that can be joined now.
+R_00_DMCCUDATA01 Crowds(const Tournaments& tournaments) {
     R_00_DMCCUDATA01 crowds;
-    for (const auto& match : Matches(cups))
+    for (const auto& match : Matches(tournaments))
         crowds.lDMCCULIST.push_back({.szGAMECODE = "38",
                                      .nANTE_H = match.nBUYINMONEY_H,
                                      .nANTE_L = match.nBUYINMONEY_L,
@@ -39,7 +39,7 @@ R_00_DMCCUDATA01 Crowds(const Cups& cups) {
     return crowds;
 }
 
-// From Monday to Sunday.
+// The dates of this week's Monday and Sunday.
 std::string ThisWeek() {
     using namespace std::chrono;
     const auto now = system_clock::now();
@@ -53,25 +53,25 @@ std::string ThisWeek() {
 void TellTournaments(const PracticeServer& server, Connection& client) {
     R_00_REF_DMWINNERLIST01 winners{
         .szDATE = ThisWeek(), .nRANKTYPE = 2, .nALL_LIST_BTN = 1, .szLINK_URL = server.WebAddress("/news.html")};
-    for (const auto& match : Matches(server.cups)) {
+    for (const auto& match : Matches(server.tournaments)) {
         const auto& first = match.lWINNER.front();
         winners.lWINNERLIST.push_back({first.szNICK, first.stPHOTO, first.nGETMONEY_H, first.nGETMONEY_L,
                                        match.nBUYINMONEY_H, match.nBUYINMONEY_L});
     }
     client.Send(winners);
-    client.Send(R_00_REF_DEATHMATCHBTN01{.nBTNSTATE = 1, .nEND_SEC = server.cups.Left()});
+    client.Send(R_00_REF_DEATHMATCHBTN01{.nBTNSTATE = 1, .nEND_SEC = server.tournaments.Left()});
 }
 
 void OpenTournaments(Desk& desk) {
     desk.On<S_00_REQ_DEATHMATCH01>([](PracticeServer& server, Session& s, const auto&) {
-        s.connection.Send(Crowds(server.cups));
-        s.connection.Send(R_00_SHOW_DMMATCHLIST01{Matches(server.cups, s.player->PlaysFor())});
+        s.connection.Send(Crowds(server.tournaments));
+        s.connection.Send(R_00_SHOW_DMMATCHLIST01{Matches(server.tournaments, s.player->CurrentTournament())});
     });
     desk.On<S_00_REQ_REF_DEATHMATCH01>([](PracticeServer& server, Session& s, const auto& request) {
         if (request.nBTNSTATE == 1) return TellTournaments(server, s.connection);
-        R_00_REF_DMMATCHLIST01 news{Matches(server.cups, s.player->PlaysFor())};
+        R_00_REF_DMMATCHLIST01 news{Matches(server.tournaments, s.player->CurrentTournament())};
         if (server.Granted("tournaments closed")) news.lMATCHLIST.clear();
-        s.connection.Send(Crowds(server.cups));
+        s.connection.Send(Crowds(server.tournaments));
         s.connection.Send(news);
     });
 }

@@ -22,8 +22,8 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"Hi! Anyone for a round?", "Hai! Ada yang mau main?"},
     {"All", "Semua"}, {"Basic", "Dasar"}, {"Mission", "Misi"}, {"Draw", "Ambil"}, {"Block", "Blok"}, {"Penalty", "Denda"}, {"Special", "Spesial"},
     {"Free", "Bebas"}, {"Amateur", "Amatir"},
-    {"Twenty-eight bones and three friends.", "Dua puluh delapan batu dan tiga teman."},
-    {"Two pairs of bones, nerves of steel.", "Dua pasang batu, satu nyali besar."},
+    {"28 bones and three friends.", "Dua puluh delapan batu dan tiga teman."},
+    {"Two pairs, nerves of steel.", "Dua pasang batu, satu nyali besar."},
     {"Coming soon: we're still carving the board.", "Segera dibuka: papannya masih diukir."},
 
     // people
@@ -75,6 +75,7 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"You'll stand up after this hand, or fold to a raise.", "Kamu berdiri setelah permainan ini, atau fold jika ada raise."},
     {"You've reached level @.", "Kamu mencapai level @."},
     {"You can change tables after this hand.", "Kamu bisa pindah meja setelah permainan ini."},
+    {"You were away, so you left your seat. Take a seat to play on.", "Kamu sempat pergi, jadi kursimu dilepas. Duduk lagi untuk lanjut bermain."},
     {"You've lost your buy-in. Buy in again to keep playing.", "Gold-mu habis. Bawa lagi untuk lanjut bermain."},
 
     // gifts and rewards
@@ -128,12 +129,12 @@ const std::map<std::string_view, const char*> kIndonesian{
 
 }  // namespace
 
-std::string Told(int language, const std::string& english) {
+std::string Translated(int language, const std::string& english) {
     const auto found = kIndonesian.find(english);
     return language && found != kIndonesian.end() ? found->second : english;
 }
 
-std::string Told(const Player& player, const std::string& english, const std::string& name) {
-    const std::string text = Told(player.language, english);
+std::string Translated(const Player& player, const std::string& english, const std::string& name) {
+    const std::string text = Translated(player.language, english);
     return name.empty() ? text : Filled(text, {{"@", name}});
 }

@@ -3,13 +3,13 @@
 
 #include "server/practice_server.h"
 
-// What the server says, in the language that this player reads. "@" stands for a name in it.
-std::string Told(const Player& player, const std::string& english, const std::string& name = "");
-std::string Told(int language, const std::string& english);
+// A text of the server in the language that the player reads. "@" in it stands for `name`.
+std::string Translated(const Player& player, const std::string& english, const std::string& name = "");
+std::string Translated(int language, const std::string& english);
 
-// The same for some fields of everything in a list.
+// Translates the given fields of every element of a list.
 template <class Type, class... Fields>
-List<Type> Told(const Player& player, List<Type> list, Fields... fields) {
-    for (auto& one : list) ((one.*fields = Told(player, one.*fields)), ...);
+List<Type> Translated(const Player& player, List<Type> list, Fields... fields) {
+    for (auto& one : list) ((one.*fields = Translated(player, one.*fields)), ...);
     return list;
 }

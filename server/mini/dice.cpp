@@ -8,7 +8,7 @@ constexpr int kLow = 1, kHigh = 2, kSeconds = 20;
 
 int SideOf(int score) { return score > 10 ? kHigh : kLow; }
 
-// Everybody bets on a low or a high total of three dice. A bet is in play as soon as the other side holds against it.
+// The dice game: players bet on a low or a high total of three dice. A bet waits until there is one on the other side.
 class Dice : public MiniRound {
 public:
     explicit Dice(PracticeServer& server) : MiniRound(server, "51") {

@@ -1,12 +1,12 @@
 #pragma once
 #include "server/mini/mini_round.h"
 
-// Both games. They sleep or are under repair when that is wished for: "mini rest", "mini maintenance"; "mini open"
-// brings them back. The next player to come hears nothing of them after "mini silence".
+// Both mini games. The wish "mini rest" takes them away, "mini maintenance" shows them as under maintenance, and "mini
+// open" brings them back. After "mini silence" the next client that joins is sent nothing about them.
 class MiniGames {
 public:
     explicit MiniGames(PracticeServer& server);
-    // Also when he comes to another screen.
+    // Called whenever the player comes to the main screen or a lobby.
     void Join(Connection& client, Player& player);
     void Leave(Connection& client);
     void Receive(Connection& client, int id, ByteBuffer& body);

@@ -27,7 +27,7 @@ MiniRound::MiniRound(PracticeServer& server, std::string code)
 
 void MiniRound::Start() { asio::co_spawn(server_.context, Course(), asio::detached); }
 
-// These run at a person's pace also where the tables don't wait.
+// Waits as long as a table would. A pause that `hurry` shortens to nothing keeps its normal length.
 asio::awaitable<void> MiniRound::Pause(int ms) {
     const auto wait = server_.Hurried(ms);
     timer_.expires_after(wait.count() > 0 ? wait : std::chrono::microseconds(ms * 1000));
@@ -52,7 +52,7 @@ bool MiniRound::Receive(Connection& client, int id, ByteBuffer& body) {
     if (found == guests_.end()) return false;
     Guest& guest = found->second;
     const int start = body._nPos;
-    // Several requests name their game after their number.
+    // Both games share several requests, which name their game.
     const auto mine = [&]<class Request>(Request) {
         if (id != static_cast<int>(Request::id)) return false;
         body._nPos = start;
@@ -70,7 +70,7 @@ bool MiniRound::Receive(Connection& client, int id, ByteBuffer& body) {
         Tell(R_00_MINI_CHAT{code_, CHATTYPE::NORMAL, guest.player->nick, Parse<S_00_REQ_MINI_CHAT>(body).szMESSAGE});
         const char* other = kOthers[Random(0, 9)];
         for (const auto& [reader, his] : guests_)
-            his.Send(R_00_MINI_CHAT{code_, CHATTYPE::NORMAL, other, Told(*reader, "Good luck!")});
+            his.Send(R_00_MINI_CHAT{code_, CHATTYPE::NORMAL, other, Translated(*reader, "Good luck!")});
         return true;
     }
     return Answer(guest, id, body);

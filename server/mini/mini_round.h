@@ -13,17 +13,17 @@ public:
     virtual ~MiniRound() = default;
 
     void Join(Connection& client, Player& player);
-    // His bets stay, and are paid whether he comes back or not.
+    // The player's bets stay and are paid in any case.
     void Leave(Connection& client);
-    // Says whether the request was for this game.
+    // Returns whether the request was for this game.
     bool Receive(Connection& client, int id, ByteBuffer& body);
 
 protected:
     struct Guest {
-        Connection* client = nullptr;  // none while he is away
+        Connection* client = nullptr;  // null while the player is away
         Player* player = nullptr;
         std::map<int, int64_t> bets;  // by side
-        int64_t booked = 0;           // of them, not yet in play
+        int64_t booked = 0;           // part of the bets that waits for a bet on the other side
         List<st00_BET_RESULT_HIS> results;
 
         template <class Message>
@@ -38,7 +38,7 @@ protected:
     };
 
     virtual asio::awaitable<void> Course() = 0;
-    // Where the round stands, for who comes to it.
+    // Sends the current state of the round to a player who joins it.
     virtual void ShowRound(Guest& guest) = 0;
     virtual void Open(Guest& guest) = 0;
     virtual bool Answer(Guest& guest, int id, ByteBuffer& body) = 0;
@@ -50,9 +50,9 @@ protected:
         for (const auto& [player, guest] : guests_) guest.Send(message);
     }
     void Step(TAIXIUSTEP step, int time = 0);
-    // Takes it from his money; false: he has not so much.
+    // Takes a bet from the player's money. Returns false if betting is closed or the money is too little.
     bool TakeBet(Guest& guest, int side, int64_t money);
-    // Some others bet on one of the sides from `first` on.
+    // Makes up bets of other players, on `sides` sides from `first` on.
     std::vector<OtherBet> BetsOfOthers(int first, int sides);
     void Keep(Guest& guest, int winner, int64_t money);
     static List<st00_BUTTONSET> Buttons();

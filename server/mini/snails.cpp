@@ -8,7 +8,7 @@ using enum TAIXIUSTEP;
 
 constexpr int kRed = 3, kBlue = 4, kYellow = 5, kSeconds = 20, kMultiple = 1950, kGold = 100;
 
-// Three snails race over lists of stretches, some of which hold them up.
+// The snail race: each snail's way is a list of stretches, one of which may slow it down.
 class Snails : public MiniRound {
 public:
     explicit Snails(PracticeServer& server) : MiniRound(server, "52") {
@@ -17,14 +17,14 @@ public:
     }
 
 private:
-    // Seconds of a plan, and the snails in the order in which they come in.
+    // Plans a race and records its result. Returns the milliseconds that the slowest snail takes.
     int Plan(int64_t round) {
         race_ = {.stGAME_IDX = round};
         std::vector<std::pair<int, int>> times;
         for (const int snail : {kRed, kBlue, kYellow}) {
             auto& plan = snail == kRed ? race_.lSNAIL_RED : snail == kBlue ? race_.lSNAIL_BLUE : race_.lSNAIL_YELLOW;
             int all = 0;
-            const int event = Random(-1, 3);  // nothing holds a snail up at the finish
+            const int event = Random(-1, 3);  // the stretch that slows the snail down, never the last one; -1: none
             for (int part = 0; part < 5; ++part) {
                 const int time = Random(1500, 2600);
                 plan.push_back({part, all, time, part == event ? Random(3, 6) : Random(10, 22), part == event});
@@ -90,7 +90,7 @@ private:
         int64_t spent = 0, won = 0;
         for (const auto& [side, money] : guest.bets) {
             spent += money;
-            if (race_.nWINNER == side) won += money * kMultiple / 1000 / kGold * kGold;  // in whole gold
+            if (race_.nWINNER == side) won += money * kMultiple / 1000 / kGold * kGold;  // rounded down to whole gold
         }
         guest.player->money += won;
         const int64_t gain = won - spent;

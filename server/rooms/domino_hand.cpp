@@ -52,7 +52,7 @@ bool DominoHand::MayPlay(const Play& play) const {
     return place && Fits(*held, *place, chain.lREG_BONES);
 }
 
-// The heaviest one goes first.
+// Chooses the heaviest bone that fits.
 auto DominoHand::Pick() const -> std::optional<Play> {
     std::optional<Play> best;
     int most = -1;
@@ -103,7 +103,7 @@ st37_UPDATE_BONECHAIN DominoHand::Lay(const Play& play) {
 
 List<st37_BONE> DominoHand::Draw(bool all) {
     List<st37_BONE> drawn;
-    while (HasDeck() && !deck.empty() && (all || !Pick())) {
+    while (HasDeck(rule) && !deck.empty() && (all || !Pick())) {
         drawn.push_back(deck.back());
         hands[turn].push_back(deck.back());
         deck.pop_back();
@@ -145,7 +145,7 @@ std::vector<int64_t> DominoHand::Settle(int64_t ante, const std::vector<int64_t>
     std::vector<int64_t> won(hands.size());
     int points = 0;
     for (int seat = 0; seat < static_cast<int>(hands.size()); ++seat) points += seat == winner ? 0 : Points(seat);
-    const int least = points == 0;  // the winner never goes away with nothing
+    const int least = points == 0;  // at least 1 point, so that the winner always gets something
     for (int seat = 0; seat < static_cast<int>(hands.size()); ++seat) {
         if (seat == winner) continue;
         won[seat] = -std::min(ante * std::max(Points(seat), least) * multi[winner], money[seat]);

@@ -3,7 +3,7 @@
 
 #include "protocol/room/domino.h"
 
-// One hand of dominoes by its rules alone: no messages, no time. Seats are counted from 0 in playing order.
+// The rules of one hand of dominoes, without messages or timing. Seats count from 0 in playing order.
 class DominoHand {
 public:
     DominoHand(int seats, emRULE_37 rule, int lead, std::mt19937& random);
@@ -13,32 +13,31 @@ public:
     std::vector<List<st37_BONE>> hands;
     List<st37_BONE> deck;
     st37_STATE_BONECHAIN chain;
-    int turn;         // whose it is
+    int turn;         // the seat whose turn it is
     int passes = 0;   // since the latest play
-    int player = -1;  // who made that
+    int player = -1;  // the seat that made the latest play
 
-    int mission = 0;         // the number that the die chose
-    std::vector<int> multi;  // how many times more each seat's win counts
+    int mission = 0;         // the number that the die chose; 0: no mission
+    std::vector<int> multi;  // the factor on each seat's winnings
 
     struct Play {
         int nIDX, nREPLACE_NO;
     };
-    bool HasDeck() const { return rule == emRULE_37::DRAW || rule == emRULE_37::DRAW_MISSION; }
     bool MayPlay(const Play& play) const;
-    // What the computer lays; nothing where no bone fits.
+    // Chooses the computer's play. Returns none if no bone fits.
     std::optional<Play> Pick() const;
     st37_UPDATE_BONECHAIN Lay(const Play& play);
-    // Bones from the deck, up to one that fits, or `all` of them.
+    // Draws bones from the boneyard until one fits, or `all` of them.
     List<st37_BONE> Draw(bool all = false);
     void Pass();
 
     bool IsOver() const { return hands[Winner()].empty() || IsBlocked(); }
     bool IsBlocked() const { return passes >= static_cast<int>(hands.size()); }
-    // Who holds the fewest points; of equals who led, or who sits next after him.
+    // The seat with the fewest points. In a tie, the seat that led wins, or else the next one after it.
     int Winner() const;
     bool IsTied() const;
     int Points(int seat) const;
-    // What each wins or loses. Nobody pays more than he has.
+    // What each seat wins or loses. Nobody pays more than they have.
     std::vector<int64_t> Settle(int64_t ante, const std::vector<int64_t>& money) const;
 
 private:

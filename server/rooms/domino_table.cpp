@@ -9,7 +9,8 @@ namespace {
 using enum GAME_STEP_37;
 using enum EM_TIME_37;
 
-// Milliseconds of what the client shows. They go with every message: who comes back has heard none of them.
+// Milliseconds that the client takes to show each effect. Every message carries all of them, because a client that
+// comes back has missed the earlier messages.
 constexpr int kShow = 300, kMove = 400, kOpen = 200, kSun = 900;
 constexpr int kBox = 250, kBoxOpens = 500, kDealMove = 250, kDealGap = 40;
 constexpr int kRaise = 350, kLay = 350, kDraw = 300, kDrawGap = 200, kPass = 250;
@@ -51,7 +52,7 @@ const List<stTIME>& Pace() {
     return pace;
 }
 
-// Bones that only their owner sees.
+// Placeholders for bones that only their owner may see.
 List<st37_BONE> FaceDown(size_t count) { return List<st37_BONE>(count, {-1, -1, -1}); }
 
 int SeatsOf(int wanted) { return wanted >= 2 && wanted <= 4 ? wanted : 4; }
@@ -76,10 +77,6 @@ void DominoTable::Receive(int id, ByteBuffer& body) {
             asked_ = {play.stREG.stREG_BONE.nIDX, play.nREPLACE_NO};
             return Wake();
         }
-        case S_37_REQ_AUTOSET::id:
-            return SetAuto(Parse<S_37_REQ_AUTOSET>(body).nAUTOSTATE == 1);
-        case S_37_REQ_AFKOFF::id:
-            return SetAuto(Parse<S_37_REQ_AFKOFF>(body).nONAUTO == 1);
         default:
             return TurnTable::Receive(id, body);
     }
@@ -93,21 +90,21 @@ void DominoTable::SendState() {
     for (int seat = 0; seat < Seats(); ++seat) {
         auto& user = state.lUSERSTATE.emplace_back();
         user.stUSER = User(seat);
-        user.nISPLAYER = hand_ ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
+        user.nISPLAYER = StateOf(seat);
         user.stHAVEMONEY = people_[seat].money;
         if (!hand_) continue;
         const auto& bones = hand_->hands[seat];
-        user.lBONES = seat == own_ ? bones : FaceDown(bones.size());
+        user.lBONES = seat == ownSeat_ ? bones : FaceDown(bones.size());
         user.nMISSION_MULTI = hand_->multi[seat];
     }
     if (hand_) {
         state.nSTEP = hand_->IsOver() ? IS_GAMEEND_WAIT : IS_NEXT_WAIT;
         state.stREG_BONE_INFO = hand_->chain;
         state.nMISSION_NUMBER = hand_->mission;
-        state.nDECKCOUNT = hand_->HasDeck() ? static_cast<int>(hand_->deck.size()) : 0;
+        state.nDECKCOUNT = HasDeck(hand_->rule) ? static_cast<int>(hand_->deck.size()) : 0;
     }
     Send(state);
-    if (auto_) Send(R_37_AUTOSET{.nISAUTO = 1});
+    SendAuto();
 }
 
 asio::awaitable<void> DominoTable::Course() {
@@ -115,8 +112,9 @@ asio::awaitable<void> DominoTable::Course() {
         if (!hand_) {
             const bool over = co_await BetweenHands();
             if (over) co_return;
+            co_await ChangeGuests(!IsTournament());
             CloseUp();
-            // Still to do when the connection broke behind the last hand.
+            // Not done yet if the connection broke right after the last hand.
             if (!IsTournament() && LeaveOrHelpOut()) co_return;
             SendStep(IS_START_WAIT, 1000);
             if (lead_ < 0) co_await DrawForLead();
@@ -131,19 +129,19 @@ asio::awaitable<void> DominoTable::Course() {
     }
 }
 
-// Who is out leaves no place behind.
+// Removes the seats of players who are out of the tournament.
 void DominoTable::CloseUp() {
     for (int seat = Seats() - 1; seat >= 0; --seat) {
         if (!people_[seat].id.empty()) continue;
         people_.erase(people_.begin() + seat);
         chairs_.erase(chairs_.begin() + seat);
-        if (own_ > seat) --own_;
+        if (ownSeat_ > seat) --ownSeat_;
         if (lead_ > seat) --lead_;
     }
-    lead_ = std::min(lead_, Seats() - 1);  // who was to lead may have gone himself
+    lead_ = std::min(lead_, Seats() - 1);  // the seat that was to lead may be gone
 }
 
-// Everybody picks a bone of a row. The heaviest leads.
+// Lets every player pick a bone from a row. The heaviest one leads.
 asio::awaitable<void> DominoTable::DrawForLead() {
     if (row_.empty()) {
         row_ = DominoSet();
@@ -166,12 +164,12 @@ asio::awaitable<void> DominoTable::DrawForLead() {
 
 void DominoTable::ShowPick(int seat, int place) { Send(R_37_CHOICE_BONE{User(seat), place, row_[place]}); }
 
-void DominoTable::RefusePick() { Send(R_37_CHOICE_ERROR{User(own_), Told(player_, "This bone is taken.")}); }
+void DominoTable::RefusePick() { Send(R_37_CHOICE_ERROR{User(ownSeat_), Translated(player_, "This bone is taken.")}); }
 
 asio::awaitable<void> DominoTable::Deal() {
     co_await ShowJackpot();
-    const bool known = rule_ >= 1 && rule_ <= 4;
-    hand_ = std::make_unique<DominoHand>(Seats(), known ? emRULE_37(rule_) : emRULE_37::DRAW, lead_, random_);
+    const emRULE_37 rule{rule_};
+    hand_ = std::make_unique<DominoHand>(Seats(), IsRule(rule) ? rule : emRULE_37::DRAW, lead_, random_);
     for (int number = 1; number <= 6; ++number)
         if (server_.Granted("mission " + std::to_string(number))) hand_->mission = number;
     co_await Pause(SendDeal());
@@ -187,7 +185,7 @@ int DominoTable::SendDeal() {
     R_37_DIVIDE deal{.nSTEP = IS_DIVIDE, .lANITIME = Pace(), .nDECKCOUNT = static_cast<int>(hand_->deck.size())};
     for (int seat = 0; seat < Seats(); ++seat) {
         const auto& bones = hand_->hands[seat];
-        deal.lUSERS.push_back({User(seat), seat == own_ ? bones : FaceDown(bones.size())});
+        deal.lUSERS.push_back({User(seat), seat == ownSeat_ ? bones : FaceDown(bones.size())});
     }
     Send(deal);
     return 2 * kBox + kBoxOpens + BONECOUNT * kDealGap + 2 * kDealMove + 300;
@@ -207,7 +205,7 @@ asio::awaitable<void> DominoTable::Turn() {
         co_return co_await Pause(DrawOrPass());
     }
     std::optional<Play> play;
-    if (hand_->turn == own_ && !auto_) play = co_await AskPlayer(until);
+    if (hand_->turn == ownSeat_ && !auto_) play = co_await AskPlayer(until);
     if (!play) {
         co_await Pause(700 + hesitation);
         play = hand_->Pick();
@@ -215,7 +213,7 @@ asio::awaitable<void> DominoTable::Turn() {
     co_await Pause(Register(*play));
 }
 
-// A play that stands, or none when the computer plays on for the player.
+// Waits for a valid play by the player. Returns none if the computer is to play instead.
 asio::awaitable<std::optional<DominoHand::Play>> DominoTable::AskPlayer(Clock::time_point until) {
     if (server_.Granted("away")) SendAway();
     while (!auto_) {
@@ -225,7 +223,7 @@ asio::awaitable<std::optional<DominoHand::Play>> DominoTable::AskPlayer(Clock::t
         asking_ = false;
         if (!asked_) {
             if (Clock::now() < until) continue;
-            if (++missed_ == 2) SendAway();
+            if (++missed_ == kMostMissed) SendAway();
             co_return std::nullopt;
         }
         missed_ = 0;
@@ -248,7 +246,7 @@ int DominoTable::Register(const Play& play) {
                                .stTO = User(seat),
                                .nMULTI = hand_->multi[seat],
                                .lANITIME = Pace()});
-    return kLay + (seat == own_ ? kRaise : 0) + 250;
+    return kLay + (seat == ownSeat_ ? kRaise : 0) + 250;
 }
 
 int DominoTable::DrawOrPass() {
@@ -258,7 +256,7 @@ int DominoTable::DrawOrPass() {
         Send(R_37_GETBONEFROMDECK{.nSTEP = IS_GET_BONE_WAIT,
                                   .lANITIME = Pace(),
                                   .stUSER = User(seat),
-                                  .lBONES = seat == own_ ? drawn : FaceDown(drawn.size()),
+                                  .lBONES = seat == ownSeat_ ? drawn : FaceDown(drawn.size()),
                                   .nDECKCOUNT = static_cast<int>(hand_->deck.size())});
         return kDraw + static_cast<int>(drawn.size()) * kDrawGap + 200;
     }
@@ -268,7 +266,7 @@ int DominoTable::DrawOrPass() {
     return hand_->rule == emRULE_37::BLOCK_PANALTY ? pass + PayForPass(seat) : pass;
 }
 
-// To whoever laid the latest bone.
+// Makes the player who passed pay the one who played the latest bone.
 int DominoTable::PayForPass(int payer) {
     const int getter = hand_->player, multi = std::max(hand_->passes, 1);
     if (getter < 0 || getter == payer) return 0;
@@ -296,7 +294,7 @@ asio::awaitable<void> DominoTable::End() {
                          .nISALLREG = hand_->hands[winner].empty()});
     co_await Pause(kWinner);
     co_await Pause(SendOpenHands());
-    if (!hand_->hands[winner].empty()) {  // the points are compared
+    if (!hand_->hands[winner].empty()) {  // the game is blocked, so the client compares the points
         if (hand_->IsTied()) Say("It's a tie! Whoever played first wins, or the next player in turn.");
         co_await Pause(kCompare);
     }

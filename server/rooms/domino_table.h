@@ -3,8 +3,7 @@
 #include "server/rooms/domino_hand.h"
 #include "server/rooms/turn_table.h"
 
-// The course of dominoes in messages, for two to four seats and all four rules. Rare things happen when they are wished
-// for:
+// Runs a table of dominoes for two to four players, with all four rules. These rare events can be wished for:
 //   "tournament", "refuse play", "pass", "empty deck", "blocked game", "mission 1" to "mission 6", "room change",
 //   "away", "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "drop at STEP"
 class DominoTable : public TurnTable<37, TournamentTable> {
@@ -25,13 +24,13 @@ private:
     bool InHand() const override { return hand_ != nullptr; }
     void SendState() override;
     int Serial(int seat) const override { return chairs_[seat]; }
-    bool IsHidden(int seat) const override { return IsGathering() && seat != own_; }
+    bool IsHidden(int seat) const override { return IsGathering() && seat != ownSeat_; }
     void BeginWith(int seat) override { lead_ = seat; }
     void CloseUp();
     void SendStep(GAME_STEP_37 step, int ms = 0);
     void ShowPick(int seat, int place) override;
     void RefusePick() override;
-    // These return how long they take to show.
+    // These return how many milliseconds the client takes to show them.
     int SendDeal();
     int Register(const Play& play);
     int DrawOrPass();
@@ -40,12 +39,12 @@ private:
     int SendResult(int winner);
     int PayJackpot(int winner) override;
 
-    std::vector<int> chairs_;  // the client's numbers of them, by seat
+    std::vector<int> chairs_;  // the client's number of each seat
     std::unique_ptr<DominoHand> hand_;
-    std::vector<int64_t> won_;  // in this hand, by seat; empty before it was settled
-    int lead_ = -1;             // who leads the next hand; drawn for while nobody has won one
-    List<st37_BONE> row_;       // of which everybody picks one for the lead
+    std::vector<int64_t> won_;  // what each seat won in this hand; empty until it is settled
+    int lead_ = -1;             // the seat that leads the next hand; -1: still to be drawn
+    List<st37_BONE> row_;       // the bones from which everybody picks one to decide who leads
 
-    bool asking_ = false;        // it is the player's turn
-    std::optional<Play> asked_;  // what he wants to play
+    bool asking_ = false;        // whether the table waits for the player's play
+    std::optional<Play> asked_;  // what the player wants to play
 };

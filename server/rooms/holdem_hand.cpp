@@ -15,13 +15,13 @@ JudgedHand JudgeFive(std::vector<int> five) {
         ++counts[HoldemRank(card)];
         suits.insert((card - 1) / 13);
     }
-    std::vector<std::pair<int, int>> groups;  // how many of which rank, the largest first
+    std::vector<std::pair<int, int>> groups;  // count and rank, the largest groups first
     for (const auto& [rank, count] : counts) groups.push_back({count, rank});
     std::ranges::sort(groups, std::greater());
 
     const bool flush = suits.size() == 1;
     const int high = groups.front().second;
-    const bool wheel = counts.size() == 5 && high == 14 && groups[1].second == 5;  // the ace below the two
+    const bool wheel = counts.size() == 5 && high == 14 && groups[1].second == 5;  // the ace counts as one
     const bool straight = counts.size() == 5 && (wheel || high - groups.back().second == 4);
     JOKBO1_03 rank = TOP;
     if (groups.front().first == 4)
@@ -120,11 +120,11 @@ void HoldemHand::Blinds() {
     Put(big, bigBlind_);
     highest_ = bigBlind_;
     turn = big;
-    PassOn();
+    AdvanceTurn();
 }
 
-// To the next one who still has to say something.
-void HoldemHand::PassOn() {
+// Passes the turn to the next player who still has to act.
+void HoldemHand::AdvanceTurn() {
     const int from = turn;
     const auto canAct = [](const Chair& chair) { return chair.plays && !chair.folded && chair.stack > 0; };
     const auto able = std::ranges::count_if(chairs, canAct);
@@ -164,7 +164,7 @@ int64_t HoldemHand::Act(BTN_IDX_03 action, int64_t money) {
         action = call > 0 ? BTN_CALL : BTN_CHECK;
     }
     who.last = action;
-    PassOn();
+    AdvanceTurn();
     return who.paid - before;
 }
 
@@ -192,7 +192,7 @@ void HoldemHand::Open() {
         chair.last = BTN_IDX_03::BTN_MAX;
     }
     turn = button;
-    PassOn();
+    AdvanceTurn();
 }
 
 JudgedHand HoldemHand::Judge(int chair) const {
@@ -205,7 +205,7 @@ std::vector<HoldemHand::Pot> HoldemHand::Pots() const {
     std::set<int64_t> levels;
     for (const Chair& chair : chairs)
         if (chair.plays && !chair.folded) levels.insert(chair.paid);
-    // What only those paid who folded later belongs to the last pot.
+    // Money above the last level was paid only by players who folded later. It belongs to the last pot.
     std::vector<Pot> pots;
     int64_t before = 0;
     for (const int64_t level : levels) {

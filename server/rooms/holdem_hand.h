@@ -9,44 +9,44 @@
 
 // The best five of a player's cards. Stronger hands compare greater.
 struct JudgedHand {
-    std::vector<int> strength;    // its rank first
-    std::vector<int> five, made;  // values from 1 to 52: all of them, and those that make the hand
+    std::vector<int> strength;    // the hand's rank, then the values that decide between equal ranks
+    std::vector<int> five, made;  // cards from 1 to 52: all five, and those that form the rank
     int Rank() const { return strength.front(); }
     auto operator<=>(const JudgedHand& other) const { return strength <=> other.strength; }
     bool operator==(const JudgedHand& other) const { return strength == other.strength; }
 };
 JudgedHand JudgeHoldem(const std::vector<int>& cards);
 
-// One hand of hold'em by its rules alone: no messages, no time. The turn goes to the next lower chair.
+// The rules of one hand of hold'em, without messages or timing. The turn goes to the next lower seat.
 class HoldemHand {
 public:
     struct Chair {
         bool plays = false, folded = false, acted = false, wins = false;
         int64_t stack = 0;
-        int64_t bet = 0, front = 0;  // of this round; and what of it still lies before him
+        int64_t bet = 0, front = 0;  // the bet of this round, and the part of it that is not in the pot yet
         int64_t paid = 0, won = 0;   // in the whole hand
         BTN_IDX_03 last = BTN_IDX_03::BTN_MAX;
         std::vector<int> cards;
     };
-    // `stacks` by chair; who has none doesn't play.
+    // `stacks`: money by seat. Seats without any don't play.
     HoldemHand(const std::vector<int64_t>& stacks, int button, int64_t bigBlind, std::mt19937& random);
 
     std::vector<Chair> chairs;
     std::vector<int> board;  // all five; `shown` of them are open
     size_t shown = 0;
     int button, small, big;
-    int turn = -1;  // nobody's
+    int turn = -1;  // the seat whose turn it is; -1: nobody's
     int64_t pot = 0;
     int timesRaised = 0;  // in this round
 
-    // Whoever holds one of them gets the card that lay there.
+    // Sets the first community cards. A player who holds one of them gets the card that it replaces.
     void SetBoard(const std::vector<int>& cards);
     void Blinds();
     int64_t CallOf(int chair) const { return std::min(highest_ - chairs[chair].bet, chairs[chair].stack); }
     int64_t ToCall() const { return CallOf(turn); }
     int64_t LeastRaise() const { return std::min(highest_ - chairs[turn].bet + raise_, chairs[turn].stack); }
-    // What whoever's turn it is does; what would break the rules becomes the nearest that doesn't. `money`: for a
-    // raise, all that he puts in. Returns what he put in.
+    // Acts for the player whose turn it is. An action against the rules becomes the nearest valid one. `money` is all
+    // that a raise puts in. Returns what was put in.
     int64_t Act(BTN_IDX_03 action, int64_t money);
     void Fold(int chair);
     void Gather();
@@ -54,7 +54,7 @@ public:
     size_t Left() const;
     JudgedHand Judge(int chair) const;
 
-    // What each chair gets of a pot. What nobody could call only comes back.
+    // Each seat's share of a pot. `returned`: nobody could call this money, so it only goes back.
     struct Pot {
         std::map<int, int64_t> shares;
         bool returned = false;
@@ -64,7 +64,7 @@ public:
 private:
     int Next(int chair) const;
     void Put(int chair, int64_t money);
-    void PassOn();
+    void AdvanceTurn();
 
     const int64_t bigBlind_;
     int64_t highest_ = 0, raise_;

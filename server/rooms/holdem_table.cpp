@@ -12,7 +12,7 @@ namespace {
 using enum GAME_STEP_03;
 using enum BTN_IDX_03;
 
-// Milliseconds of what the client shows.
+// Milliseconds that the client takes to show each effect.
 constexpr int kChips = 400, kCardMove = 300, kCardGap = 160, kOpenCards = 900, kThink = 900;
 constexpr int kWon = 2, kLost = 3;
 constexpr int kLeastBuyIn = 20, kMostBuyIn = 220;  // antes
@@ -22,7 +22,7 @@ List<stCARD> OnWire(const std::vector<int>& cards) {
     for (const int card : cards) all.push_back(CardOf(card));
     return all;
 }
-// Cards that only their owner sees.
+// Placeholders for cards that only their owner may see.
 List<stCARD> FaceDown() { return {{53, 1}, {53, 1}}; }
 
 stBUTTONSET Enabled(BTN_IDX_03 button, int64_t money = 0, bool on = true) {
@@ -37,20 +37,22 @@ HoldemRoom::HoldemRoom(PracticeServer& server, Player& player, const S_CONNECT_I
     constexpr int kFree = 3;
     for (int chair = 0, place = 0; chair < kChairs; ++chair)
         people_[chair] = chair == kFree ? Person{} : Other(place++, (40 + 25 * chair) * ante_);
-    own_ = IsTournament() ? kFree : kWatcher;
-    people_[own_] = own;
+    ownSeat_ = IsTournament() ? kFree : kWatcher;
+    people_[ownSeat_] = own;
     if (IsTournament())
         for (int chair = 0; chair < kChairs; ++chair) people_[chair].money = BuyIn();
 }
 
-bool HoldemRoom::InHand() const { return hand_ && Sits() && hand_->chairs[own_].plays && !hand_->chairs[own_].folded; }
+bool HoldemRoom::InHand() const {
+    return hand_ && IsSeated() && hand_->chairs[ownSeat_].plays && !hand_->chairs[ownSeat_].folded;
+}
 
 void HoldemRoom::EnterRoom() {
     Send(R_INTOROOMOK<38>{.nROOMIDX = 1,
                           .nNO = room_,
                           .nMAXUSER = kChairs,
                           .nCURCNT = kChairs,
-                          .nSERIAL = Serial(own_),
+                          .nSERIAL = Serial(ownSeat_),
                           .nRULE1 = rule_,
                           .stMIN_BETMONEY = ante_});
 }
@@ -63,12 +65,12 @@ CHAIR<38> HoldemRoom::ChairOf(int seat) const {
         return chair;
     }
     chair.stUSER = User(seat);
-    chair.stPHOTO = {.nCONN = 1, .szPHOTO = seat == own_ ? player_.photo : PhotoOf(person.id)};
+    chair.stPHOTO = {.nCONN = 1, .szPHOTO = seat == ownSeat_ ? player_.photo : PhotoOf(person.id)};
     chair.nSEX = person.sex;
     chair.stMONEY = hand_ && seat < kChairs && hand_->chairs[seat].plays ? hand_->chairs[seat].stack : person.money;
     chair.nSTATE = hand_ && seat < kChairs && hand_->chairs[seat].plays ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
-    chair.nEXIT = seat == own_ && leaving_;
-    chair.nSTANDUP = seat == own_ && standing_;
+    chair.nEXIT = seat == ownSeat_ && leaving_;
+    chair.nSTANDUP = seat == ownSeat_ && standing_;
     chair.nHIDDEN = IsGathering();
     return chair;
 }
@@ -107,35 +109,39 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
         case S_38_REQ_BUYINSET::id:
             return SitDown(Parse<S_38_REQ_BUYINSET>(body));
         case S_REQ_STANDUP<38>::id:
-            if (!Sits()) return;
-            if (IsTournament()) return Send(R_STANDUPERR<38>{Told(player_, "You can't stand up in a tournament.")});
-            leaving_ = false;  // the latest wish counts
+            if (!IsSeated()) return;
+            if (IsTournament())
+                return Send(R_STANDUPERR<38>{Translated(player_, "You can't stand up in a tournament.")});
+            leaving_ = false;  // the latest request counts
             if (!InHand()) return StandUp();
             standing_ = !standing_;
-            Send(R_STANDUPBOOKING<38>{User(own_), standing_});
+            Send(R_STANDUPBOOKING<38>{User(ownSeat_), standing_});
             return Wake();
         case S_BETTING<38>::id: {
             const auto bet = Parse<S_BETTING<38>>(body);
-            if (InHand() && hand_->turn == own_) asked_ = {static_cast<BTN_IDX_03>(bet.nBTNIDX.value), bet.stBETMONEY};
+            if (InHand() && hand_->turn == ownSeat_)
+                asked_ = {static_cast<BTN_IDX_03>(bet.nBTNIDX.value), bet.stBETMONEY};
             return Wake();
         }
         case S_BET_BOOKING<38>::id: {
             const auto wanted = static_cast<BTN_IDX_03>(Parse<S_BET_BOOKING<38>>(body).nBTNIDX.value);
-            if (!InHand() || hand_->turn < 0 || hand_->turn == own_) return;
+            if (!InHand() || hand_->turn < 0 || hand_->turn == ownSeat_) return;
             const bool on = booked_ != wanted;
             booked_ = on ? wanted : BTN_MAX;
-            bookedAt_ = hand_->CallOf(own_);
+            bookedAt_ = hand_->CallOf(ownSeat_);
             return Send(R_BET_BOOKING<38>{static_cast<int>(wanted), on});
         }
         case S_REQ_SENDTO_TIP<38>::id:
-            if (!Sits() || people_[own_].money < 2 * ante_ || (hand_ && hand_->chairs[own_].stack < 2 * ante_)) return;
-            people_[own_].money -= ante_;
-            if (hand_) hand_->chairs[own_].stack -= ante_;
-            return Send(R_SENDTO_TIP<38>{.stUSER = User(own_),
+            if (!IsSeated() || people_[ownSeat_].money < 2 * ante_ ||
+                (hand_ && hand_->chairs[ownSeat_].stack < 2 * ante_))
+                return;
+            people_[ownSeat_].money -= ante_;
+            if (hand_) hand_->chairs[ownSeat_].stack -= ante_;
+            return Send(R_SENDTO_TIP<38>{.stUSER = User(ownSeat_),
                                          .nTIME = 800,
-                                         .stMONEY = ChairOf(own_).stMONEY,
+                                         .stMONEY = ChairOf(ownSeat_).stMONEY,
                                          .stTIP = ante_,
-                                         .szTIP_MSG = Told(player_, "Thank you!")});
+                                         .szTIP_MSG = Translated(player_, "Thank you!")});
         case S_38_REQ_AUTOINFO::id: {
             R_38_AUTOINFO info;
             for (int i = 0; i < 3; ++i) {
@@ -152,7 +158,7 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
             return Move();
         case S_OUTTOSESSIONROOM<38>::id:
             standing_ = false;
-            if (!Sits()) return Leave();  // his booking, too, was to go
+            if (!IsSeated()) return Leave();  // a watcher leaves at once, even if leaving is already booked
             return TournamentTable::Receive(id, body);
         default:
             return TournamentTable::Receive(id, body);
@@ -166,17 +172,17 @@ void HoldemRoom::Dropped() {
 
 void HoldemRoom::Leave() {
     if (InHand()) PayOut();
-    if (Sits() && !IsTournament()) StandUp();
+    if (IsSeated() && !IsTournament()) StandUp();
     TournamentTable::Leave();
 }
 
 bool HoldemRoom::MaySitDown(int chair) const {
-    return !Sits() && !IsTournament() && chair >= 0 && chair < kChairs && people_[chair].id.empty();
+    return !IsSeated() && !IsTournament() && chair >= 0 && chair < kChairs && IsFree(chair);
 }
 
 void HoldemRoom::SendBuyIn(int chair) {
     if (!MaySitDown(chair) || server_.Granted("refuse seat"))
-        return Send(R_SITERR<38>{Told(player_, "Somebody has just taken this seat."), 3});
+        return Send(R_SITERR<38>{Translated(player_, "Somebody has just taken this seat."), 3});
     Send(R_BUYININFO<38>{.nSIT_NO = chair,
                          .stMONEY = player_.money,
                          .stMIN_BUYIN = kLeastBuyIn * ante_,
@@ -189,14 +195,14 @@ void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
     const int chair = wanted.nSIT_NO;
     const int64_t money = wanted.stBUYINMONEY;
     if (!MaySitDown(chair) || money < kLeastBuyIn * ante_ || money > std::min(player_.money, kMostBuyIn * ante_))
-        return Send(R_SITERR<38>{Told(player_, "You can't sit down here."), 3});
+        return Send(R_SITERR<38>{Translated(player_, "You can't sit down here."), 3});
     buyInPer_ = wanted.nBUYIN_PER;
     autoBuyIn_ = wanted.nAUTOBUYIN == 1;
     player_.money -= money;
     R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_SIT, .stFROM = ChairOf(kWatcher)};
     people_[chair] = std::exchange(people_[kWatcher], {});
     people_[chair].money = money;
-    own_ = chair;
+    ownSeat_ = chair;
     change.stTO = ChairOf(chair);
     Send(change);
     Send(R_38_BUYIN{User(chair), money});
@@ -204,43 +210,44 @@ void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
 }
 
 void HoldemRoom::CountOwnHand() {
-    if (CountsHand()) Played(hand_->chairs[own_].stack - people_[own_].money);
+    if (CountsHand()) Played(hand_->chairs[ownSeat_].stack - people_[ownSeat_].money);
 }
 
 void HoldemRoom::StandUp() {
     standing_ = false;
-    if (hand_) hand_->Fold(own_);
+    if (hand_) hand_->Fold(ownSeat_);
     CountOwnHand();
-    if (!IsTournament()) player_.money += ChairOf(own_).stMONEY;  // a buy-in stays with the others
-    R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_OBSERVER, .stFROM = ChairOf(own_)};
+    if (!IsTournament()) player_.money += ChairOf(ownSeat_).stMONEY;  // the buy-in of a tournament stays in the game
+    R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_OBSERVER, .stFROM = ChairOf(ownSeat_)};
     if (hand_) {
-        hand_->chairs[own_].stack = 0;
-        hand_->chairs[own_].plays = false;
+        hand_->chairs[ownSeat_].stack = 0;
+        hand_->chairs[ownSeat_].plays = false;
     }
-    ForgetWinner(own_);
-    people_[kWatcher] = std::exchange(people_[own_], {});
+    ForgetWinner(ownSeat_);
+    people_[kWatcher] = std::exchange(people_[ownSeat_], {});
     people_[kWatcher].money = settled_ = player_.money;
-    own_ = kWatcher;
+    ownSeat_ = kWatcher;
     change.stTO = ChairOf(kWatcher);
     Send(change);
+    TellIfAway();
 }
 
 void HoldemRoom::PutOut(int seat) {
-    if (seat == own_) return StandUp();
+    if (seat == ownSeat_) return StandUp();
     R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_NONE, .stFROM = ChairOf(seat)};
     people_[seat] = {};
     change.stTO = ChairOf(seat);
     Send(change);
 }
 
-// Another connection leads to the next table. A refusal takes away the circle with which the client waits.
+// Sends the player to the next table, on a new connection. A refusal also removes the client's loading circle.
 void HoldemRoom::Move() {
     const auto refuse = [this](const char* why) {
-        Send(R_MESSAGE<38>{.szMSG = Told(player_, why), .nTYPE = 1, .nCLOSESEC = 3});
+        Send(R_MESSAGE<38>{.szMSG = Translated(player_, why), .nTYPE = 1, .nCLOSESEC = 3});
     };
     if (IsTournament()) return refuse("You can't change tables in a tournament.");
     if (InHand()) return refuse("You can change tables after this hand.");
-    if (Sits()) StandUp();
+    if (IsSeated()) StandUp();
     gone_ = true;
     Stop();
     Send(R_38_MOVEOK{.nRECONNECT = 1,
@@ -257,6 +264,7 @@ asio::awaitable<void> HoldemRoom::Course() {
             if (left) co_return;
             co_await Pause(1500);
             if (leaving_) co_return Leave();
+            co_await ChangeGuests(IsSeated() && !IsTournament());
             co_await ShowJackpot();
             BeginHand();
         }
@@ -268,7 +276,7 @@ void HoldemRoom::BeginHand() {
     std::vector<int64_t> stacks;
     for (int chair = 0; chair < kChairs; ++chair) {
         Person& person = people_[chair];
-        if (chair != own_ && !person.id.empty() && !IsTournament() && person.money < 10 * ante_) {
+        if (chair != ownSeat_ && !person.id.empty() && !IsTournament() && person.money < 10 * ante_) {
             person.money = 100 * ante_;
             Send(R_38_BUYIN{User(chair), person.money});
         }
@@ -288,7 +296,7 @@ void HoldemRoom::BeginHand() {
     peeked_ = false;
 }
 
-// Each stage is over before anything is waited for: wherever the connection ends, the hand goes on behind it.
+// Sets the next stage before each wait, so that the hand continues from there after a lost connection.
 asio::awaitable<void> HoldemRoom::Play() {
     constexpr GAME_STEP_03 kGathered[] = {IS_BET_1ST_END, IS_BET_2ND_END, IS_BET_3RD_END, IS_BET_4TH_END};
     while (hand_) {
@@ -392,13 +400,14 @@ void HoldemRoom::EndHand() {
     hand_.reset();
     SendStep(IS_GAME_END);
     HandOver();
-    if (!Sits() || IsTournament()) return;
-    if (autoBuyIn_ && !Goes() && people_[own_].money < kLeastBuyIn * ante_ && player_.money >= 100 * ante_) {
+    if (!IsSeated() || IsTournament()) return;
+    if (autoBuyIn_ && !IsLeavingSeat() && people_[ownSeat_].money < kLeastBuyIn * ante_ &&
+        player_.money >= 100 * ante_) {
         player_.money -= 100 * ante_;
-        people_[own_].money += 100 * ante_;
-        return Send(R_38_BUYIN{User(own_), people_[own_].money});
+        people_[ownSeat_].money += 100 * ante_;
+        return Send(R_38_BUYIN{User(ownSeat_), people_[ownSeat_].money});
     }
-    const int chair = own_;
+    const int chair = ownSeat_;
     const bool broke = people_[chair].money < ante_, wanted = standing_ || server_.Granted("stand up");
     if (broke || wanted) StandUp();
     if (!broke || wanted || leaving_) return;
@@ -425,18 +434,18 @@ void HoldemRoom::SendDeal() {
         deal.lUSERS.push_back({.stUSER = User(chair),
                                .nMOVE_TIME = kCardMove,
                                .nDELAY_TIME = kCardGap,
-                               .lCARDS = chair == own_ ? OnWire(who.cards) : FaceDown()});
-        if (chair == own_ && HoldemRank(who.cards[0]) == HoldemRank(who.cards[1])) deal.lUSERS.back().nJOKBO1 = 1;
+                               .lCARDS = chair == ownSeat_ ? OnWire(who.cards) : FaceDown()});
+        if (chair == ownSeat_ && HoldemRank(who.cards[0]) == HoldemRank(who.cards[1])) deal.lUSERS.back().nJOKBO1 = 1;
     }
     Send(deal);
     SendOwnHand();
 }
 
-// The player looks at his cards before anybody bets.
+// Waits until the player has looked at the cards, because nobody bets before that.
 asio::awaitable<void> HoldemRoom::Peek() {
     constexpr int kLongest = 8000;
     const auto until = Clock::now() + server_.Hurried(kLongest);
-    while (InHand() && !peeked_ && !Goes() && Clock::now() < until) co_await Await(until);
+    while (InHand() && !peeked_ && !IsLeavingSeat() && Clock::now() < until) co_await Await(until);
     for (int chair = 0; chair < kChairs; ++chair)
         if (hand_->chairs[chair].plays) Send(R_CHECKOK<38>{IS_2CARD_CHECK_WAIT, User(chair)});
     co_await Pause(InHand() ? 1400 : 500);
@@ -451,7 +460,7 @@ void HoldemRoom::SendTurn() {
     turn.lBTNS = {Enabled(BTN_FOLD), Enabled(call > 0 ? BTN_CALL : BTN_CHECK, call),
                   Enabled(BTN_RAISE, 0, who.stack > call)};
     const int64_t least = hand_->LeastRaise(), pot = std::max(hand_->pot, Ante());
-    constexpr int64_t kMostCells = 20, kGold = 100;  // in steps of whole gold
+    constexpr int64_t kMostCells = 20, kGold = 100;  // at most 20 steps of the raise slider, each in whole gold
     const int64_t range = who.stack - least, cells = std::clamp<int64_t>(range / kGold, 1, kMostCells);
     turn.stRAISE = {.stBUYIN_MONEY = who.stack,
                     .stRAISE_MONEY = least,
@@ -466,24 +475,24 @@ void HoldemRoom::SendTurn() {
     Send(turn);
 }
 
-// A check holds as long as nobody bets, a call for its amount.
+// Cancels a booked check or call if the price of a call has changed.
 void HoldemRoom::ReviewBooking() {
     const bool priced = booked_ == BTN_CHECK || booked_ == BTN_CALL;
-    if (!priced || !InHand() || hand_->CallOf(own_) == bookedAt_) return;
+    if (!priced || !InHand() || hand_->CallOf(ownSeat_) == bookedAt_) return;
     Send(R_BET_BOOKING<38>{static_cast<int>(std::exchange(booked_, BTN_MAX)), 0});
 }
 
-// What the player may decide before it is his turn.
+// Shows what the player may decide before it is the player's turn.
 void HoldemRoom::SendBooking() {
-    if (!InHand() || hand_->chairs[own_].stack == 0) return;
+    if (!InHand() || hand_->chairs[ownSeat_].stack == 0) return;
     ReviewBooking();
-    const int64_t call = hand_->CallOf(own_);
+    const int64_t call = hand_->CallOf(ownSeat_);
     Send(
         R_38_BETBUTTON{{Enabled(BTN_CHECKFOLD), Enabled(call > 0 ? BTN_CALL : BTN_CHECK, call), Enabled(BTN_ANYCALL)}});
     if (booked_ != BTN_MAX) Send(R_BET_BOOKING<38>{static_cast<int>(booked_), 1});
 }
 
-// With the betting round.
+// Ends the booking at the end of a betting round.
 void HoldemRoom::EndBooking() {
     booked_ = BTN_MAX;
     if (InHand())
@@ -493,35 +502,40 @@ void HoldemRoom::EndBooking() {
 
 asio::awaitable<void> HoldemRoom::Turn() {
     const int chair = hand_->turn;
-    const bool own = chair == own_;
+    const bool own = chair == ownSeat_;
     ReviewBooking();
     SendTurn();
+    bool missed = false;
     std::pair<BTN_IDX_03, int64_t> action{BTN_CHECKFOLD, 0};
-    if (!own || (auto_ && !Goes())) {
+    if (!own || (auto_ && !IsLeavingSeat())) {
         if (!own) SendBooking();
         action = Decide(chair);
         const int thinks = kThink / 2 + static_cast<int>(random_() % kThink);
-        co_await Pause(InHand() && !Goes() ? thinks : thinks / 3);  // the player waits for the next hand
+        co_await Pause(InHand() && !IsLeavingSeat() ? thinks : thinks / 3);  // faster while the player only waits
     } else if (booked_ != BTN_MAX) {
         action.first = std::exchange(booked_, BTN_MAX);
         co_await Pause(300);
     } else {
         const auto until = Clock::now() + std::chrono::milliseconds(server_.options.turnTime);
         asked_.reset();
-        while (!asked_ && !auto_ && !Goes() && hand_->turn == chair && Clock::now() < until) co_await Await(until);
+        while (!asked_ && !auto_ && !IsLeavingSeat() && hand_->turn == chair && Clock::now() < until)
+            co_await Await(until);
         if (asked_) action = *asked_;
+        missed = !asked_ && Clock::now() >= until;
     }
     if (hand_->turn != chair) co_return;
-    const bool goes = own && Goes();
+    if (own && !IsTournament() && LosesSeat(missed)) standing_ = true;
+    const bool goes = own && IsLeavingSeat();
     if (goes) action.first = BTN_FOLD;
     SendBet(chair, hand_->Act(action.first, action.second));
     co_await Pause(kChips + 150);
-    if (!goes || own_ != chair) co_return;  // he may have asked twice
+    if (!goes || ownSeat_ != chair) co_return;  // a second request may have freed the seat meanwhile
     if (leaving_) co_return Leave();
     if (standing_) StandUp();
 }
 
-// What his cards are worth to one of the others: nothing where all have the same from the board.
+// How good an opponent finds the cards in its own hand. 0 for weak ones, also if only community cards form the rank,
+// because everybody has those.
 int HoldemRoom::Worth(int chair) const {
     const auto& cards = hand_->chairs[chair].cards;
     if (hand_->shown == 0) {
@@ -537,10 +551,10 @@ int HoldemRoom::Worth(int chair) const {
 std::pair<BTN_IDX_03, int64_t> HoldemRoom::Decide(int chair) {
     const auto& who = hand_->chairs[chair];
     const int64_t call = hand_->ToCall();
-    if (allDo_ == BTN_FOLD) return {call > 0 || chair != own_ ? BTN_FOLD : BTN_CHECK, 0};
+    if (allDo_ == BTN_FOLD) return {call > 0 || chair != ownSeat_ ? BTN_FOLD : BTN_CHECK, 0};
     if (allDo_ != BTN_MAX) return {allDo_, who.stack};
     const int worth = Worth(chair);
-    // Against few others a little may do for a large bet.
+    // The fewer players are left, the more often a weak hand calls a large bet.
     const bool tooDear = worth == 1 && call > who.stack / 4 && random_() % hand_->Left() > 0;
     if ((worth == 0 && call > 0) || tooDear) return {BTN_FOLD, 0};
     const bool raised = who.last >= BTN_RAISE && who.last <= BTN_RAISE_OK;
@@ -577,15 +591,15 @@ void HoldemRoom::SendBoard(bool opens) {
 
 void HoldemRoom::SendOwnHand() {
     if (!InHand()) return;
-    const auto& cards = hand_->chairs[own_].cards;
+    const auto& cards = hand_->chairs[ownSeat_].cards;
     if (hand_->shown == 0) {
         const bool pair = HoldemRank(cards[0]) == HoldemRank(cards[1]);
         const int high = std::max(HoldemRank(cards[0]), HoldemRank(cards[1]));
         return Send(R_38_JOKBONOTICE{.nISHAND = 1,
-                                     .szHAND = Told(player_, pair ? "Pocket pair" : "High card"),
+                                     .szHAND = Translated(player_, pair ? "Pocket pair" : "High card"),
                                      .nHANDLEVEL = pair ? 7 : high / 3});
     }
-    const JudgedHand hand = hand_->Judge(own_);
+    const JudgedHand hand = hand_->Judge(ownSeat_);
     Send(R_38_JOKBONOTICE{
         .nJOKBO = hand.Rank(), .nJOKBOLEVEL = std::min(10, 1 + 2 * hand.Rank()), .lJOKBOCARD = OnWire(hand.made)});
 }
@@ -610,8 +624,8 @@ void HoldemRoom::SendShowdown() {
     Send(open);
 }
 
-// Of the main pot; or whoever has won another one alone. Only those named here are lit, so the earlier ones are named
-// again: first, because the client tells the last one's hand.
+// Shows the winners of the main pot or, if `side`, of the other pots. The client lights only the players of this
+// message, so the earlier winners are in it again. They come first, because the client names the hand of the last one.
 int HoldemRoom::SendWinners(bool side) {
     const auto pots = hand_->Pots();
     std::set<int> added;
@@ -629,7 +643,7 @@ int HoldemRoom::SendWinners(bool side) {
         auto& winner = result.lANIUSER.emplace_back();
         winner.stUSER = User(chair);
         winner.nWINLOSE = kWon;
-        if (hand_->shown < 5 || hand_->Left() < 2) continue;  // nobody saw his hand
+        if (hand_->shown < 5 || hand_->Left() < 2) continue;  // the winner's hand stays secret
         const JudgedHand hand = hand_->Judge(chair);
         winner.nJOKBO = hand.Rank();
         winner.lJOKBOCARD = OnWire(hand.made);
@@ -639,7 +653,7 @@ int HoldemRoom::SendWinners(bool side) {
     return 1600;
 }
 
-// The main pot, and then all others. Returns how long it takes to show.
+// Pays the main pot or, if `side`, all others. Returns how many milliseconds the client takes to show it.
 int HoldemRoom::SendPot(bool side) {
     const auto pots = hand_->Pots();
     std::map<int, int64_t> shares, returned;
@@ -656,7 +670,7 @@ int HoldemRoom::SendPot(bool side) {
     R_38_RESULTINFO result{.nSTEP = step_, .stPOTMONEY = hand_->pot};
     for (const auto& [chair, money] : shares) {
         hand_->pot -= money;
-        // What nobody could call was not won.
+        // Money that nobody could call is returned, not won.
         const int64_t own = hand_->chairs[chair].wins ? returned[chair] : 0;
         hand_->chairs[chair].won += money - own;
         hand_->chairs[chair].stack += own;
@@ -670,7 +684,7 @@ int HoldemRoom::SendPot(bool side) {
     return kChips + 1000;
 }
 
-// What is won already, while it is still shown.
+// Pays everything that is already won, for a player who leaves while it is still shown.
 void HoldemRoom::PayOut() {
     if (stage_ < Stage::kWin || stage_ > Stage::kLast) return;
     if (stage_ <= Stage::kPay) SendPot(false);
@@ -694,7 +708,7 @@ void HoldemRoom::SendLast() {
     Send(result);
 }
 
-// Of the main pot.
+// The winners of the main pot.
 std::vector<int> HoldemRoom::Winners() const {
     const auto main = hand_->Pots().front();
     std::vector<int> winners;
@@ -735,7 +749,7 @@ void HoldemRoom::SendState() {
         user.nISPLAYER = 1;
         user.nGIVEUP = who.folded;
         user.nISOPEN = open && !who.folded;
-        if (dealt) user.lCARDS = chair == own_ || user.nISOPEN == 1 ? OnWire(who.cards) : FaceDown();
+        if (dealt) user.lCARDS = chair == ownSeat_ || user.nISOPEN == 1 ? OnWire(who.cards) : FaceDown();
         if (hand_->shown == 5 && !who.folded) user.nJOKBO = hand_->Judge(chair).Rank();
         user.nRESULT_STATE = who.won > 0 ? kWon : 0;
         user.stRESULTMONEY = who.won;

@@ -5,9 +5,9 @@
 #include "server/rooms/holdem_hand.h"
 #include "server/rooms/tournament.h"
 
-// The course of hold'em in messages (server 38). The player comes in as a watcher and chooses a free chair. Rare things
-// happen when they are wished for:
-//   "tournament", "refuse seat", "stand up", "everybody folds", "all in", "split pot", "watcher stays",
+// Runs a table of hold'em (server 38). The player comes in as a watcher and chooses a free seat. These rare events can
+// be wished for:
+//   "tournament", "refuse seat", "stand up", "everybody folds", "all in", "split pot",
 //   "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "drop at STEP"
 class HoldemRoom : public TournamentTable<38> {
 public:
@@ -44,9 +44,10 @@ private:
     void EndHand();
 
     bool InHand() const override;
-    // Who folds in a cup's last hand may still have won it.
-    bool MayGo() const override { return !InHand() && !(hand_ && Sits() && IsLastHand()); }
-    bool CountsHand() const override { return !IsTournament() && hand_ && Sits() && hand_->chairs[own_].plays; }
+    // In the last hand of a tournament, the player can't leave at once even after a fold, because they may still win
+    // it.
+    bool MayGo() const override { return !InHand() && !(hand_ && IsSeated() && IsLastHand()); }
+    bool CountsHand() const override { return !IsTournament() && hand_ && IsSeated() && hand_->chairs[ownSeat_].plays; }
     int Places() const override { return kChairs; }
     void BeginWith(int seat) override { button_ = seat + 1; }
     void PutOut(int seat) override;
@@ -55,11 +56,11 @@ private:
     void SendChairs() override;
     void SendState() override;
     void SendStep(GAME_STEP_03 step, int ms = 0);
-    CHAIR<38> ChairOf(int seat) const;
-    bool Sits() const { return own_ != kWatcher; }
+    CHAIR<38> ChairOf(int seat) const override;
+    bool IsSeated() const { return ownSeat_ != kWatcher; }
     bool MaySitDown(int chair) const;
-    // He folds, and is free then. A cup's hand he plays to its end.
-    bool Goes() const { return !IsTournament() && (leaving_ || standing_); }
+    // Whether the player folds at once to leave the seat. In a tournament, the hand is played to its end instead.
+    bool IsLeavingSeat() const { return !IsTournament() && (leaving_ || standing_); }
 
     void SendBuyIn(int chair);
     void SitDown(const S_38_REQ_BUYINSET& wanted);
@@ -79,7 +80,7 @@ private:
     int SendPot(bool side);
     void SendLast();
     void PayOut();
-    // These return how long they take to show.
+    // These return how many milliseconds the client takes to show them.
     int SendWinners(bool side);
     int PayJackpot(int winner) override;
     std::vector<int> Winners() const;
@@ -91,9 +92,9 @@ private:
     GAME_STEP_03 step_ = GAME_STEP_03::IS_STOP;
     int round_ = 0, button_ = 0;
     bool entered_ = false, peeked_ = false, auto_ = false, autoBuyIn_ = false, standing_ = false;
-    BTN_IDX_03 allDo_ = BTN_IDX_03::BTN_MAX;  // in this hand, when it was wished for
+    BTN_IDX_03 allDo_ = BTN_IDX_03::BTN_MAX;  // what everybody does in this hand, if that was wished for
     int buyInPer_ = 50;
     std::optional<std::pair<BTN_IDX_03, int64_t>> asked_;
     BTN_IDX_03 booked_ = BTN_IDX_03::BTN_MAX;
-    int64_t bookedAt_ = 0;  // what a call cost then
+    int64_t bookedAt_ = 0;  // what a call cost when `booked_` was set
 };

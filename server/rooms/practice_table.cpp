@@ -23,7 +23,7 @@ constexpr const char* kTalk[] = {
 
 constexpr int kJackpotOpens = 1000, kJackpotMoves = 500;
 
-// Most games number what their times are for.
+// Numbers under which the jackpot's two times are listed in messages. Most games have a numbering of their own.
 template <int Server>
 constexpr int kOpenTime = Server == 36   ? static_cast<int>(EM_TIME::JACKPOTOPEN_TIME)
                           : Server == 37 ? static_cast<int>(EM_TIME_37::JACKPOTOPEN_TIME)
@@ -63,11 +63,11 @@ void PracticeTableOf<Server>::HelpOut() {
     for (Person& person : people_) {
         if (person.id.empty() || person.money >= ante_) continue;
         person.money = NeededFor(ante_);
-        &person == &people_[own_] ? Say("More play gold for you, on the house!")
-                                  : Say("More play gold for @, on the house!", person.id);
+        &person == &people_[ownSeat_] ? Say("More play gold for you, on the house!")
+                                      : Say("More play gold for @, on the house!", person.id);
         SendChairs();
     }
-    SettleUp();  // what he was given is not won
+    SettleUp();  // so that the gift doesn't count as won
 }
 
 template <int Server>
@@ -75,15 +75,16 @@ void PracticeTableOf<Server>::Played(int64_t won) {
     auto& own = player_.holdings;
     own.piggy = std::min(own.piggy + ante_, Holdings::kFullPiggy);
     own.Played(Game(), won);
-    if (std::exchange(people_[own_].level, own.Level()) == own.Level()) return;
-    Send(R_LEVELUP<Server>{.lUSERS = {{.stUSER = User(own_), .stLV = {.nLEVEL = own.Level(), .stMAX_POINT = 100}}}});
+    if (std::exchange(people_[ownSeat_].level, own.Level()) == own.Level()) return;
+    Send(
+        R_LEVELUP<Server>{.lUSERS = {{.stUSER = User(ownSeat_), .stLV = {.nLEVEL = own.Level(), .stMAX_POINT = 100}}}});
     Say("You've reached level @.", std::to_string(own.Level()));
 }
 
 template <int Server>
 void PracticeTableOf<Server>::CountOwnHand() {
     if (!CountsHand()) return;
-    Played(Purse(own_) - settled_);
+    Played(Purse(ownSeat_) - settled_);
     SettleUp();
 }
 
@@ -95,8 +96,12 @@ void PracticeTableOf<Server>::LetIn(Connection& client) {
 
 template <int Server>
 void PracticeTableOf<Server>::EnterRoom() {
-    R_INTOROOMOK<Server> room{
-        .nROOMIDX = 1, .nNO = room_, .nMAXUSER = places_, .nCURCNT = Seats(), .nSERIAL = Serial(own_), .nRULE1 = rule_};
+    R_INTOROOMOK<Server> room{.nROOMIDX = 1,
+                              .nNO = room_,
+                              .nMAXUSER = places_,
+                              .nCURCNT = Seats(),
+                              .nSERIAL = Serial(ownSeat_),
+                              .nRULE1 = rule_};
     if constexpr (Server != 38) room.stANTE = ante_;
     Send(room);
 }
@@ -121,20 +126,21 @@ void PracticeTableOf<Server>::Receive(int id, ByteBuffer& body) {
         case S_OUTTOSESSIONROOM<Server>::id:
             if (MayGo() && !leaving_) return Leave();
             leaving_ = !leaving_;
-            Send(R_EXITBOOKING<Server>{User(own_), leaving_});
+            Send(R_EXITBOOKING<Server>{User(ownSeat_), leaving_});
             return Wake();
         case S_REQ_CHAT<Server>::id:
             return Answer(Parse<S_REQ_CHAT<Server>>(body));
         case S_EMOSEND<Server>::id:
-            return Send(R_EMOSEND<Server>{.szID = people_[own_].id, .nEINDEX = Parse<S_EMOSEND<Server>>(body).nEINDEX});
+            return Send(
+                R_EMOSEND<Server>{.szID = people_[ownSeat_].id, .nEINDEX = Parse<S_EMOSEND<Server>>(body).nEINDEX});
         case S_EMO_TOSEND<Server>::id: {
             const auto thrown = Parse<S_EMO_TOSEND<Server>>(body);
             Send(R_EMO_TOSEND<Server>{
-                .szFROMID = people_[own_].id, .szTOID = thrown.szTOID, .nEMOINDEX = thrown.nEMOINDEX});
+                .szFROMID = people_[ownSeat_].id, .szTOID = thrown.szTOID, .nEMOINDEX = thrown.nEMOINDEX});
             return Later(2500, [this, thrown] {
-                if (player_.circle.Blocks(thrown.szTOID)) return;
+                if (!Find(thrown.szTOID) || player_.circle.Blocks(thrown.szTOID)) return;
                 Send(R_EMO_TOSEND<Server>{
-                    .szFROMID = thrown.szTOID, .szTOID = people_[own_].id, .nEMOINDEX = thrown.nEMOINDEX});
+                    .szFROMID = thrown.szTOID, .szTOID = people_[ownSeat_].id, .nEMOINDEX = thrown.nEMOINDEX});
             });
         }
         case S_REQ_USERINFO<Server>::id:
@@ -159,18 +165,19 @@ void PracticeTableOf<Server>::Receive(int id, ByteBuffer& body) {
 
 template <int Server>
 void PracticeTableOf<Server>::Answer(const S_REQ_CHAT<Server>& chat) {
-    Send(R_CHAT<Server>{.szMSGID = people_[own_].id, .szMSG = chat.szMSG});
+    Send(R_CHAT<Server>{.szMSGID = people_[ownSeat_].id, .szMSG = chat.szMSG});
     if (random_() % 2) return;
-    const int other = (own_ + 1 + static_cast<int>(random_() % (people_.size() - 1))) % Seats();
+    const int other = (ownSeat_ + 1 + static_cast<int>(random_() % (people_.size() - 1))) % Seats();
     if (people_[other].id.empty()) return;
     Later(1500, [this, id = people_[other].id, line = kTalk[random_() % std::size(kTalk)]] {
-        if (!player_.circle.Blocks(id)) Send(R_CHAT<Server>{.szMSGID = id, .szMSG = Told(player_, line)});
+        if (Find(id) && !player_.circle.Blocks(id))
+            Send(R_CHAT<Server>{.szMSGID = id, .szMSG = Translated(player_, line)});
     });
 }
 
 template <int Server>
 PHOTO_INFO<Server> PracticeTableOf<Server>::PhotoInfo(const Person& person) const {
-    const bool own = &person == &people_[own_];
+    const bool own = &person == &people_[ownSeat_];
     return {.nCONN = 1, .szPHOTO = own ? player_.photo : PhotoOf(person.id), .nBIG_PHOTO = 1};
 }
 
@@ -180,10 +187,10 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
     if (!person) return;
     R_USERINFO<Server> info{.nSEX = person->sex,
                             .stMONEY = Purse(static_cast<int>(person - people_.data())),
-                            .szSTATUSMSG = Told(player_, "Practice makes perfect."),
+                            .szSTATUSMSG = Translated(player_, "Practice makes perfect."),
                             .nLIKECNT = person->likes};
     info.stUSER.szID = id;
-    const bool own = person == &people_[own_];
+    const bool own = person == &people_[ownSeat_];
     info.stLV = {.nLEVEL = person->level, .stPOINT = own ? player_.holdings.LevelPercent() : 40, .stMAX_POINT = 100};
     info.stPHOTO = PhotoInfo(*person);
     const auto state = own ? BTN_STATE::BTN_DISABLE : BTN_STATE::BTN_ENABLE;
@@ -200,24 +207,80 @@ void PracticeTableOf<Server>::ShowProfile(const std::string& id) {
 template <int Server>
 auto PracticeTableOf<Server>::Find(const std::string& id) -> Person* {
     const auto found = std::ranges::find(people_, id, &Person::id);
-    return found == people_.end() ? nullptr : &*found;
+    return id.empty() || found == people_.end() ? nullptr : &*found;
+}
+
+template <int Server>
+CHAIR<Server> PracticeTableOf<Server>::ChairOf(int seat) const {
+    const Person& person = people_[seat];
+    CHAIR<Server> chair;
+    chair.stUSER = User(seat);
+    chair.stPHOTO = PhotoInfo(person);
+    chair.nSEX = person.sex;
+    if constexpr (Server != 38) chair.stHAVEMONEY = {person.money, person.gap};
+    chair.nSTATE = StateOf(seat);
+    chair.nEXIT = seat == ownSeat_ && leaving_;
+    chair.nHIDDEN = IsHidden(seat);
+    return chair;
 }
 
 template <int Server>
 void PracticeTableOf<Server>::SendChairs() {
     R_CHAIRSTATE<Server> chairs;
-    for (int seat = 0; seat < Seats(); ++seat) {
-        const Person& person = people_[seat];
-        auto& chair = chairs.lCHAIRS.emplace_back();
-        chair.stUSER = User(seat);
-        chair.stPHOTO = PhotoInfo(person);
-        chair.nSEX = person.sex;
-        if constexpr (Server != 38) chair.stHAVEMONEY = {person.money, person.gap};
-        chair.nSTATE = InHand() ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
-        chair.nEXIT = seat == own_ && leaving_;
-        chair.nHIDDEN = IsHidden(seat);
-    }
+    for (int seat = 0; seat < Seats(); ++seat) chairs.lCHAIRS.push_back(ChairOf(seat));
     Send(chairs);
+}
+
+template <int Server>
+USERSTATE PracticeTableOf<Server>::StateOf(int seat) const {
+    if (people_[seat].id.empty()) return USERSTATE::US_NONE;
+    return InHand() ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
+}
+
+// `people_` remembers which seat was freed, so that the newcomer also comes if the connection breaks in between.
+template <int Server>
+asio::awaitable<void> PracticeTableOf<Server>::ChangeGuests(bool mayLeave) {
+    constexpr int kEmpty = 3000, kArrives = 2000;
+    const auto isEmptied = [](const Person& person) { return !person.left.empty(); };
+    if (mayLeave && std::ranges::none_of(people_, isEmptied)) LetGuestGo();
+    const auto emptied = std::ranges::find_if(people_, isEmptied);
+    if (emptied == people_.end()) co_return;
+    co_await Pause(kEmpty);
+    *emptied = Newcomer();
+    const int seat = static_cast<int>(emptied - people_.begin());
+    R_CHAIRMOD<Server> change{.stUSER = User(seat), .nNEXTSTATE = USERSTATE::US_SIT, .stTO = ChairOf(seat)};
+    change.stFROM.stUSER.nSERIAL = kNoSeat;
+    Send(change);
+    co_await Pause(kArrives);
+}
+
+template <int Server>
+void PracticeTableOf<Server>::LetGuestGo() {
+    const int hands = server_.options.guestChange;
+    if (hands == 0 || lastWinner_ < 0 || random_() % hands > 0) return;
+    std::vector<int> guests;
+    for (int seat = 0; seat < Seats(); ++seat)
+        if (seat != ownSeat_ && seat != jackpotAt_ && seat != lastWinner_ && !people_[seat].id.empty())
+            guests.push_back(seat);
+    if (guests.empty()) return;
+    const int seat = guests[random_() % guests.size()];
+    const stUSER_BASE left = User(seat);
+    R_CHAIRMOD<Server> change{.stUSER = left, .nNEXTSTATE = USERSTATE::US_NONE, .stFROM = ChairOf(seat)};
+    change.stTO.stUSER.nSERIAL = kNoSeat;
+    people_[seat] = {.left = people_[seat].id};
+    Send(change);
+    Send(R_OTHERPLAYERLEFT<Server>{.stOUT = left, .stHOST = User(ownSeat_)});
+}
+
+template <int Server>
+auto PracticeTableOf<Server>::Newcomer() -> Person {
+    const int64_t antes = 100 + static_cast<int>(random_() % 100);
+    const auto isHere = [this](const std::string& id) {
+        return Find(id) || std::ranges::count(people_, id, &Person::left);
+    };
+    int place = static_cast<int>(random_() % 100);
+    while (isHere(Other(place, 0).id)) ++place;
+    return Other(place, antes * ante_);
 }
 
 template <int Server>
@@ -228,7 +291,7 @@ stUSER_BASE PracticeTableOf<Server>::User(int seat) const {
 
 template <int Server>
 void PracticeTableOf<Server>::SettleUp() {
-    player_.money += Purse(own_) - std::exchange(settled_, Purse(own_));
+    player_.money += Purse(ownSeat_) - std::exchange(settled_, Purse(ownSeat_));
 }
 
 template <int Server>
@@ -240,13 +303,13 @@ bool PracticeTableOf<Server>::LeaveOrHelpOut() {
 template <int Server>
 bool PracticeTableOf<Server>::PauseBetweenHands() {
     SettleUp();
-    people_[own_].money = settled_ = player_.money;
+    people_[ownSeat_].money = settled_ = player_.money;
     if (LeaveOrHelpOut()) return true;
     if (!server_.Granted("room change")) return false;
     ++room_;
     jackpotAt_ = lastWinner_ = -1;
     std::ranges::rotate(people_, people_.end() - 1);
-    own_ = (own_ + 1) % Seats();
+    ownSeat_ = (ownSeat_ + 1) % Seats();
     EnterRoom();
     return true;
 }
@@ -299,15 +362,15 @@ template <int Server>
 void PracticeTableOf<Server>::SendJackpotPreview() {
     const int percent = std::min(jackpot_, 95);
     if (percent < 80) return;
-    Send(R_JACKPOTPREVIEW<Server>{.szMSG = Told(player_, "The jackpot is @ percent full.", std::to_string(percent)),
-                                  .nPER = percent});
+    Send(R_JACKPOTPREVIEW<Server>{
+        .szMSG = Translated(player_, "The jackpot is @ percent full.", std::to_string(percent)), .nPER = percent});
 }
 
-// A player who comes in finds it as it is.
+// With `shows`, the client shows how the jackpot opens. A player who comes in finds it already open.
 template <int Server>
 void PracticeTableOf<Server>::SendOpenJackpot(bool shows) {
     R_JACKPOTOPEN<Server> open{.stMONEY = Jackpot(),
-                               .szMSG = Told(player_, "Win two hands in a row, and the jackpot is yours!"),
+                               .szMSG = Translated(player_, "Win two hands in a row, and the jackpot is yours!"),
                                .nTO_POS = User(jackpotAt_).nSERIAL};
     if constexpr (Server == 97) open.nISPLAYING = !shows;
     if constexpr (Server == 38) {
@@ -331,12 +394,19 @@ int PracticeTableOf<Server>::MoveJackpot(int seat) {
 }
 
 template <int Server>
+void PracticeTableOf<Server>::TellIfAway() {
+    if (std::exchange(missed_, 0) < kMostMissed) return;
+    const char* why = "You were away, so you left your seat. Take a seat to play on.";
+    Send(R_GAMEMESSAGE<Server>{.szMSG = Translated(player_, why)});
+}
+
+template <int Server>
 void PracticeTableOf<Server>::Leave() {
     gone_ = true;
     Stop();
     CountOwnHand();
     SettleUp();
-    Send(R_EXIT<Server>{.stUSER = User(own_)});
+    Send(R_EXIT<Server>{.stUSER = User(ownSeat_)});
 }
 
 template <int Server>
@@ -367,7 +437,7 @@ void PracticeTableOf<Server>::Stop() {
     run_->timer.cancel();
 }
 
-// Nothing goes on that the player would not hear of.
+// Closes the connection, and stops the table so that it doesn't play on without the player.
 template <int Server>
 void PracticeTableOf<Server>::Drop() {
     Stop();
@@ -377,7 +447,7 @@ void PracticeTableOf<Server>::Drop() {
 template <int Server>
 asio::awaitable<void> PracticeTableOf<Server>::Pause(int ms) {
     const auto until = Clock::now() + server_.Hurried(ms);
-    do co_await Await(until);  // a wish of the player's does not shorten it
+    do co_await Await(until);  // a request by the player doesn't shorten the pause
     while (Clock::now() < until);
 }
 

@@ -9,27 +9,27 @@
 #include "protocol/room/social.h"
 #include "server/main/words.h"
 
-// A table of a room server, at which one person sits.
+// A table of a room server, for one player and practice opponents.
 class PracticeTable : public std::enable_shared_from_this<PracticeTable> {
 public:
     virtual ~PracticeTable() = default;
-    // The player comes in, or comes back.
+    // Called when the player comes in or comes back.
     virtual void LetIn(Connection& client) = 0;
     virtual void Receive(int id, ByteBuffer& body) = 0;
-    // The connection ended.
+    // Called when the connection has ended.
     virtual void Dropped() = 0;
-    // Whether the player still has his place here, and a connection to it.
+    // Whether the player still belongs to this table, and has a connection to it.
     virtual bool IsHis() const = 0;
     virtual bool IsConnected() const = 0;
     virtual std::string Game() const = 0;
-    // The cup in which he still has a part here; none otherwise.
-    virtual const Cup* PlaysFor() const { return nullptr; }
-    // He gives it up, and nothing goes on behind him.
+    // The tournament that the player is still in at this table, or null.
+    virtual const Tournament* CurrentTournament() const { return nullptr; }
+    // Takes the player away from this table for good, and stops it.
     virtual void Leave() = 0;
 };
 
-// What the games have alike: the others at the table, talk, profiles, leaving and coming back. A game tells its course
-// as a routine that goes on from wherever the game's state stands, so that it can be stopped and started again.
+// Everything that the games share: opponents, chat, profiles, leaving and coming back. `Course` plays the game. It is a
+// routine that continues from the game's current state, so that it can be stopped and started again.
 template <int Server>
 class PracticeTableOf : public PracticeTable {
 public:
@@ -49,25 +49,26 @@ protected:
         int sex = 0, level = 0;
         int64_t money = 0;
         int likes = 0;
-        int64_t gap = 0;  // won or lost since he came
+        int64_t gap = 0;   // won or lost since joining the table
+        std::string left;  // id of the player who has just left this seat, until a newcomer takes it
     };
     using Clock = std::chrono::steady_clock;
 
     virtual asio::awaitable<void> Course() = 0;
     virtual bool InHand() const = 0;
-    // Otherwise he is let go when the hand is over.
+    // Whether the player may leave at once. If not, leaving is booked for the end of the hand.
     virtual bool MayGo() const { return !InHand(); }
-    virtual void SendState() = 0;  // of the game, to who comes in
-    // A tournament keeps to itself who sits there.
+    virtual void SendState() = 0;  // sends the game's state to a player who comes in
+    // Whether the client hides who sits there, as before a tournament begins.
     virtual bool IsHidden(int /*seat*/) const { return false; }
-    // What he has left, also within a hand.
+    // The money that a player has left, also during a hand.
     virtual int64_t Purse(int seat) const { return people_[seat].money; }
     // The address of the rules.
     virtual std::string Guide() const { return server_.WebAddress("/news.html"); }
     // The client's number of a seat.
     virtual int Serial(int seat) const { return seat; }
 
-    // Closes the connection behind it when that was wished for with this message's step: "drop at 20".
+    // Sends a message to the player. The wish "drop at 20" closes the connection after a message with step 20.
     template <class Message>
     void Send(const Message& message) {
         if (!client_) return;
@@ -76,48 +77,62 @@ protected:
             if (server_.Granted("drop at " + std::to_string(message.nSTEP))) Drop();
     }
     void Say(const std::string& text, const std::string& name = "") {
-        Send(R_GAMEMESSAGE<Server>{.szMSG = Told(player_, text, name), .nTYPE = 1, .nCLOSESEC = 3});
+        Send(R_GAMEMESSAGE<Server>{.szMSG = Translated(player_, text, name), .nTYPE = 1, .nCLOSESEC = 3});
     }
+    virtual CHAIR<Server> ChairOf(int seat) const;
     virtual void SendChairs();
+    USERSTATE StateOf(int seat) const;
     stUSER_BASE User(int seat) const;
     int Seats() const { return static_cast<int>(people_.size()); }
-    // One of those who sit in this room.
+    // Whether the player may sit down there.
+    bool IsFree(int seat) const { return people_[seat].id.empty() && people_[seat].left.empty(); }
+    // Called between two hands: now and then another player gets up, if that is allowed, and a newcomer takes the seat.
+    asio::awaitable<void> ChangeGuests(bool mayLeave = true);
+    // The practice opponent at this place of the room, with `money`.
     Person Other(int place, int64_t money) const;
-    // Whoever cannot pay any more gets new gold.
+    // Gives new money to everybody who can't pay the ante, the player included.
     void HelpOut();
-    // A hand of his is over, and has brought him so much.
+    // Records a finished hand of the player's, which brought `won`, and announces a new level.
     void Played(int64_t won);
-    // It counts once: when it ends, or as soon as he goes from it.
+    // Records the player's current hand. Called when it ends, or when the player leaves before that.
     virtual void CountOwnHand();
-    // Whether the hand that runs is one of his, even if he has folded.
+    // Whether the current hand counts for the player, even after a fold.
     virtual bool CountsHand() const { return InHand(); }
-    // What he has won or lost here goes to his purse, which a mini game may have changed meanwhile.
+    // Adds what the player has won or lost here to the player's balance, which a mini game may have changed meanwhile.
     void SettleUp();
-    // Between two hands he leaves as he has booked, or whoever lost everything is helped out. Returns whether he left.
+    // Called between two hands: the player leaves if that was booked, otherwise players without money get some. Returns
+    // whether the player left.
     bool LeaveOrHelpOut();
-    // What there is to do between two hands. Returns whether the player left or moves.
+    // Settles up between two hands, then calls `LeaveOrHelpOut`. Returns whether the player left or moves to another
+    // room.
     bool PauseBetweenHands();
 
-    // The winner of a hand holds the jackpot, and is paid for winning the next hand, too. Then a new one fills up from
-    // hand to hand until it opens.
+    // The winner of a hand holds the jackpot, and gets it by winning the next hand, too. Then a new jackpot fills up
+    // from hand to hand until it opens.
     virtual bool HasJackpot() const { return server_.options.jackpots; }
     int64_t Jackpot() const { return jackpot_ * ante_ / 2; }
-    // Each table pays in its own way. Returns how long the client shows it.
+    // Pays the jackpot out. Returns how many milliseconds the client shows it.
     virtual int PayJackpot(int winner) = 0;
-    // To be called when a hand is over and its result was shown; only the first call for a hand counts. Of several who
-    // share the pot the holder of the jackpot counts as the winner. Returns how long the client shows what follows.
+    // Pays the jackpot or moves it to the winner. Called when a hand's result was shown; only the first call for a hand
+    // counts. If several players share the pot, the jackpot's holder counts as the winner. Returns how many
+    // milliseconds the client shows it.
     int HandWon(const std::vector<int>& winners);
     int HandWon(int winner) { return HandWon(std::vector{winner}); }
-    // To be called before each deal.
+    // Called before each deal: shows how full the jackpot is, or opens it.
     asio::awaitable<void> ShowJackpot();
-    // For a player who comes in, before the cards.
+    // Sends the jackpot to a player who comes in, before the cards.
     void SendJackpot();
-    // To be called when somebody leaves a seat.
+    // Called when a player leaves a seat, which then neither holds the jackpot nor counts as the last winner.
     void ForgetWinner(int seat);
 
-    // For as long as the client shows something.
+    // Counts the player's missed turns, at tables where being away costs the seat. Returns whether it is lost now.
+    bool LosesSeat(bool missed) { return (missed_ = missed ? missed_ + 1 : 0) == kMostMissed; }
+    // Called when the player has left the seat: shows a message if that was for being away.
+    void TellIfAway();
+
+    // Waits while the client shows something.
     asio::awaitable<void> Pause(int ms);
-    // Until the player wants something, at most so long.
+    // Waits until the player sends a request, at the latest until `until`.
     asio::awaitable<void> Await(Clock::time_point until);
     void Wake() {
         if (run_) run_->timer.cancel();
@@ -126,8 +141,8 @@ protected:
     PracticeServer& server_;
     Player& player_;
     std::vector<Person> people_;  // by seat
-    int own_ = 0;
-    int64_t settled_ = 0;  // of his money here, what his purse has
+    int ownSeat_ = 0;
+    int64_t settled_ = 0;  // the player's money here that is already part of the balance
     const int64_t ante_;
     const int rule_;
     std::mt19937 random_;
@@ -135,16 +150,19 @@ protected:
     int jackpotAt_ = -1;   // the seat that holds it; -1 for nobody
     int lastWinner_ = -1;  // the seat that won the last hand; -1 for nobody
 
+    static constexpr int kMostMissed = 2;
+    int missed_ = 0;  // turns or hands in a row that the player missed
+
     virtual void EnterRoom();
     void Start();
     void Stop();
 
-    const int places_;  // with which the room began
+    const int places_;  // the number of seats that the room began with
     int room_;
     bool leaving_ = false, gone_ = false;
 
 private:
-    // One run of the course.
+    // One run of `Course`.
     struct Run {
         asio::steady_timer timer;
         bool over = false;
@@ -155,6 +173,8 @@ private:
     int MoveJackpot(int seat);
 
     void Drop();
+    void LetGuestGo();
+    Person Newcomer();
     void Later(int ms, std::function<void()> what);
     void Answer(const S_REQ_CHAT<Server>& chat);
     void ShowProfile(const std::string& id);
@@ -164,5 +184,5 @@ private:
     Connection* client_ = nullptr;
     std::shared_ptr<Run> run_;
     bool jackpotOpen_ = true;
-    bool handWon_ = false;  // the jackpot has followed the winner of this hand
+    bool handWon_ = false;  // whether `HandWon` was already called for this hand
 };

@@ -85,11 +85,11 @@ void RodaveHand::OpenBets() {
         chair.acted = false;
     }
     turn = dealer;
-    PassOn();
+    AdvanceTurn();
 }
 
-// To the next one who still has to say something.
-void RodaveHand::PassOn() {
+// Passes the turn to the next player who still has to act.
+void RodaveHand::AdvanceTurn() {
     const auto canAct = [](const Chair& chair) { return chair.plays && !chair.folded && chair.stack > 0; };
     const auto able = std::ranges::count_if(chairs, canAct);
     const int count = static_cast<int>(chairs.size()), from = std::exchange(turn, -1);
@@ -116,7 +116,7 @@ int64_t RodaveHand::Act(BTN_IDX_RODAVE99 action) {
         if (highest_ > highest)
             for (Chair& other : chairs) other.acted = &other == &who;
     }
-    PassOn();
+    AdvanceTurn();
     return who.paid - before;
 }
 
@@ -129,7 +129,7 @@ void RodaveHand::Fold(int chair) {
     if (Left() < 2) turn = -1;
 }
 
-// Whoever paid less plays only for as much of everybody's money.
+// A player who paid less than others can win only as much from each of them.
 void RodaveHand::Settle() {
     std::set<int64_t> levels;
     for (const Chair& chair : chairs)
@@ -137,7 +137,7 @@ void RodaveHand::Settle() {
     int64_t before = 0;
     int rank = 0;
     for (const int64_t level : levels) {
-        const bool last = level == *levels.rbegin();  // also has what only those paid who folded later
+        const bool last = level == *levels.rbegin();  // also holds money that only players paid who folded later
         int64_t money = 0;
         for (const Chair& chair : chairs)
             money += std::max<int64_t>(0, (last ? chair.paid : std::min(chair.paid, level)) - before);

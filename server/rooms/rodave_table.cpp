@@ -11,7 +11,7 @@ namespace {
 using enum GAME_STEP_RODAVE99;
 using enum BTN_IDX_RODAVE99;
 
-// Milliseconds of what the client shows.
+// Milliseconds that the client takes to show each effect.
 constexpr int kBets = 1200, kBone = 200, kCut = 5000, kShuffling = 2500, kShuffleTurn = 5000, kPairing = 6000,
               kPaid = 1800, kThink = 1400;
 const stBONE kUnseen{7, 0};
@@ -29,20 +29,22 @@ stBUTTONSET Button(BTN_IDX_RODAVE99 button, bool shown, int64_t money = 0) {
 }  // namespace
 
 RodaveTable::RodaveTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<97>& info)
-    : PracticeTableOf(server, player, info, info.stINFO.nMAXUSER == 7 ? 8 : 6), gap_(Seats()) {
+    : PracticeTableOf(server, player, info, info.stINFO.nMAXUSER == 7 ? 8 : 6) {
     const Person own = people_.front();
     constexpr int kOwn = 2, kFree = 4;
     for (int chair = 0, place = 0; chair < Chairs(); ++chair)
         people_[chair] = chair == kOwn || chair == kFree ? Person{} : Other(place++, (150 + 125 * chair) * ante_);
     people_[Chairs()] = {};
-    own_ = server.Granted("watcher") ? Chairs() : kOwn;
-    people_[own_] = own;
+    ownSeat_ = server.Granted("watcher") ? Chairs() : kOwn;
+    people_[ownSeat_] = own;
 }
 
-bool RodaveTable::InHand() const { return hand_ && Sits() && hand_->chairs[own_].plays && !hand_->chairs[own_].folded; }
+bool RodaveTable::InHand() const {
+    return hand_ && IsSeated() && hand_->chairs[ownSeat_].plays && !hand_->chairs[ownSeat_].folded;
+}
 
 const char* RodaveTable::HowHeStandsUp() const {
-    const auto& own = hand_->chairs[own_];
+    const auto& own = hand_->chairs[ownSeat_];
     if (own.stack == 0 || stage_ > Stage::kLastBets) return "You'll stand up after this hand.";
     if (stage_ < Stage::kLastBets || !own.acted) return "You fold, and stand up.";
     return "You'll stand up after this hand, or fold to a raise.";
@@ -53,7 +55,7 @@ void RodaveTable::EnterRoom() {
                           .nNO = room_,
                           .nMAXUSER = Chairs(),
                           .nCURCNT = Chairs(),
-                          .nSERIAL = Serial(own_),
+                          .nSERIAL = Serial(ownSeat_),
                           .nRULE1 = rule_,
                           .stANTE = ante_});
     SendChairs();
@@ -68,7 +70,7 @@ void RodaveTable::EnterRoom() {
 stUSERMONEY RodaveTable::MoneyOf(int seat) const {
     const bool bets = hand_ && seat < Chairs() && hand_->chairs[seat].plays;
     const int64_t money = bets ? hand_->chairs[seat].stack : people_[seat].money;
-    return {money, gap_[seat] + money - people_[seat].money};
+    return {money, people_[seat].gap + money - people_[seat].money};
 }
 
 CHAIR<97> RodaveTable::ChairOf(int seat) const {
@@ -77,14 +79,14 @@ CHAIR<97> RodaveTable::ChairOf(int seat) const {
     chair.stUSER = User(seat);
     if (person.id.empty()) return chair;
     chair.stPHOTO.nCONN = 1;
-    chair.stPHOTO.szPHOTO = seat == own_ ? player_.photo : PhotoOf(person.id);
+    chair.stPHOTO.szPHOTO = seat == ownSeat_ ? player_.photo : PhotoOf(person.id);
     chair.nSEX = person.sex;
     chair.stHAVEMONEY = MoneyOf(seat);
     chair.nSTATE = seat == Chairs()                     ? USERSTATE::US_OBSERVER
                    : hand_ && hand_->chairs[seat].plays ? USERSTATE::US_PLAY
                                                         : USERSTATE::US_SIT;
-    chair.nEXIT = seat == own_ && leaving_;
-    chair.nSTANDUP = seat == own_ && standing_;
+    chair.nEXIT = seat == ownSeat_ && leaving_;
+    chair.nSTANDUP = seat == ownSeat_ && standing_;
     return chair;
 }
 
@@ -105,7 +107,7 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
         case S_GAMESYNC<97>::id:
             return;
         case S_39_REQ_DOSHUFFLE::id:
-            if (step_ == IS_BASIC_SHUFFLE && Sits()) shuffles_ = true;
+            if (step_ == IS_BASIC_SHUFFLE && IsSeated()) shuffles_ = true;
             return Wake();
         case S_39_REQ_SHUFFLEDONE::id:
             if (shuffles_) cut_ = Parse<S_39_REQ_SHUFFLEDONE>(body);
@@ -113,21 +115,21 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
         case S_39_REQ_BONEMOD::id:
             return Arrange(Parse<S_39_REQ_BONEMOD>(body).lBONES);
         case S_BETTING<39>::id:
-            if (InHand() && hand_->turn == own_)
+            if (InHand() && hand_->turn == ownSeat_)
                 asked_ = static_cast<BTN_IDX_RODAVE99>(Parse<S_BETTING<39>>(body).nBTNIDX.value);
             return Wake();
         case S_BET_BOOKING<39>::id: {
             const auto wanted = static_cast<BTN_IDX_RODAVE99>(Parse<S_BET_BOOKING<39>>(body).nBTNIDX.value);
-            if (!InHand() || hand_->turn < 0 || hand_->turn == own_) return;
+            if (!InHand() || hand_->turn < 0 || hand_->turn == ownSeat_) return;
             const bool on = booked_ != wanted;
             booked_ = on ? std::optional(wanted) : std::nullopt;
-            bookedAt_ = hand_->CallOf(own_);
+            bookedAt_ = hand_->CallOf(ownSeat_);
             return Send(R_BET_BOOKING<39>{static_cast<int>(wanted), on});
         }
         case S_REQ_SITDOWN<97>::id:
             return SitDown(Parse<S_REQ_SITDOWN<97>>(body).nSERIAL);
         case S_REQ_STANDUP<97>::id:
-            if (!Sits()) return;
+            if (!IsSeated()) return;
             if (!InHand()) return StandUp();
             standing_ = true;
             Say(HowHeStandsUp());
@@ -145,15 +147,15 @@ void RodaveTable::Receive(int id, ByteBuffer& body) {
     }
 }
 
-// What he has won is his while it is still shown.
+// A player who leaves while the result is still shown keeps the winnings.
 void RodaveTable::Leave() {
-    if (CountsHand() && stage_ != Stage::kEnd) hand_->chairs[own_].stack += hand_->chairs[own_].won;
+    if (CountsHand() && stage_ != Stage::kEnd) hand_->chairs[ownSeat_].stack += hand_->chairs[ownSeat_].won;
     PracticeTableOf::Leave();
 }
 
 void RodaveTable::SitDown(int chair) {
-    if (Sits() || chair < 0 || chair >= Chairs() || !people_[chair].id.empty() || server_.Granted("refuse seat"))
-        return Send(R_SITERR<97>{Told(player_, "Somebody has just taken this seat."), 3});
+    if (IsSeated() || chair < 0 || chair >= Chairs() || !IsFree(chair) || server_.Granted("refuse seat"))
+        return Send(R_SITERR<97>{Translated(player_, "Somebody has just taken this seat."), 3});
     Move(chair, USERSTATE::US_SIT);
 }
 
@@ -161,32 +163,32 @@ void RodaveTable::StandUp() {
     CountOwnHand();
     standing_ = false;
     if (hand_) {
-        people_[own_].money = MoneyOf(own_).stHAVEMONEY;
-        hand_->Fold(own_);
-        hand_->chairs[own_].plays = false;
+        people_[ownSeat_].money = MoneyOf(ownSeat_).stHAVEMONEY;
+        hand_->Fold(ownSeat_);
+        hand_->chairs[ownSeat_].plays = false;
     }
-    ForgetWinner(own_);
+    ForgetWinner(ownSeat_);
     Move(Chairs(), USERSTATE::US_OBSERVER);
+    TellIfAway();
 }
 
 void RodaveTable::Move(int to, USERSTATE state) {
-    const int from = std::exchange(own_, to);
+    const int from = std::exchange(ownSeat_, to);
     R_CHAIRMOD<97> change{.nNEXTSTATE = state, .stFROM = ChairOf(from)};
     people_[to] = std::exchange(people_[from], {});
-    std::swap(gap_[to], gap_[from]);
     change.stUSER = User(to);
     change.stTO = ChairOf(to);
     Send(change);
     Wake();
 }
 
-// Only the bones that he holds.
+// Puts the player's bones in the order of the request, if they are the same bones.
 void RodaveTable::Arrange(const List<stBONE>& wanted) {
     Bones bones;
     for (const stBONE& bone : wanted) bones.push_back(BoneNumber(bone));
-    if (!InHand() || step_ > IS_CARD_SET || !std::ranges::is_permutation(bones, hand_->chairs[own_].bones)) return;
-    hand_->chairs[own_].bones = bones;
-    const auto hand = HandOf(own_, true);
+    if (!InHand() || step_ > IS_CARD_SET || !std::ranges::is_permutation(bones, hand_->chairs[ownSeat_].bones)) return;
+    hand_->chairs[ownSeat_].bones = bones;
+    const auto hand = HandOf(ownSeat_, true);
     Send(R_39_BONEREMOD{hand.stUSER, hand.nJOKBO, hand.lBONES});
 }
 
@@ -199,7 +201,7 @@ st39_DIVIDEDATA RodaveTable::HandOf(int seat, bool open) const {
 List<st39_DIVIDEDATA> RodaveTable::Hands() const {
     List<st39_DIVIDEDATA> hands;
     for (int seat = 0; seat < Chairs(); ++seat)
-        if (hand_->chairs[seat].plays && !hand_->chairs[seat].folded) hands.push_back(HandOf(seat, seat == own_));
+        if (hand_->chairs[seat].plays && !hand_->chairs[seat].folded) hands.push_back(HandOf(seat, seat == ownSeat_));
     return hands;
 }
 
@@ -210,7 +212,7 @@ void RodaveTable::SendState() {
     for (int seat = 0; seat < Chairs(); ++seat) {
         const auto& chair = hand_->chairs[seat];
         if (!chair.plays) continue;
-        const auto hand = HandOf(seat, seat == own_ || (open && !chair.folded));
+        const auto hand = HandOf(seat, seat == ownSeat_ || (open && !chair.folded));
         state.lUSERSTATE.push_back({.stUSER = hand.stUSER,
                                     .nISPLAYER = 1,
                                     .nDIE = chair.folded,
@@ -227,7 +229,8 @@ asio::awaitable<void> RodaveTable::Course() {
         if (!hand_) {
             co_await Pause(1500);
             if (leaving_) co_return Leave();
-            if (Sits() && (standing_ || server_.Granted("stand up"))) StandUp();
+            if (IsSeated() && (standing_ || server_.Granted("stand up"))) StandUp();
+            co_await ChangeGuests(IsSeated());
             co_await ShowJackpot();
             BeginHand();
         }
@@ -254,7 +257,7 @@ void RodaveTable::BeginHand() {
     booked_.reset();
 }
 
-// Each stage is over before anything is waited for: wherever the connection ends, the hand goes on behind it.
+// Sets the next stage before each wait, so that the hand continues from there after a lost connection.
 asio::awaitable<void> RodaveTable::Play() {
     while (hand_) {
         switch (stage_) {
@@ -292,7 +295,7 @@ asio::awaitable<void> RodaveTable::Play() {
                 SendStep(IS_REC_4CARD);
                 hand_->Deal();
                 for (int seat = 0; seat < Chairs(); ++seat)
-                    if (auto& bones = hand_->chairs[seat].bones; seat != own_ && bones.size() == 4)
+                    if (auto& bones = hand_->chairs[seat].bones; seat != ownSeat_ && bones.size() == 4)
                         bones = BestPairs(bones);
                 const auto hands = Hands();
                 Send(R_39_CARDADD{hands});
@@ -310,7 +313,7 @@ asio::awaitable<void> RodaveTable::Play() {
                 SendStep(IS_CARD_SET, false, kNoSeat, time);
                 if (server_.Granted("other pairs"))
                     for (const auto& hand : Hands())
-                        if (hand.stUSER.nSERIAL != own_) Send(R_39_BONEREMOD{hand.stUSER, 0, hand.lBONES});
+                        if (hand.stUSER.nSERIAL != ownSeat_) Send(R_39_BONEREMOD{hand.stUSER, 0, hand.lBONES});
                 co_await Pause(time);
                 SendStep(IS_CARD_SET, true);
                 break;
@@ -351,7 +354,7 @@ asio::awaitable<void> RodaveTable::Play() {
                 CountOwnHand();
                 for (int seat = 0; seat < Chairs(); ++seat) {
                     const auto money = MoneyOf(seat);
-                    gap_[seat] = money.stGAPMONEY;
+                    people_[seat].gap = money.stGAPMONEY;
                     people_[seat].money = money.stHAVEMONEY;
                 }
                 hand_.reset();
@@ -362,7 +365,7 @@ asio::awaitable<void> RodaveTable::Play() {
     }
 }
 
-// Who wants to shuffles and cuts himself; now and then one of the others does.
+// The player may shuffle and cut the bones. Now and then an opponent does it instead.
 asio::awaitable<void> RodaveTable::Shuffle() {
     const R_39_SHUFFLEANI below{5, 9, 2, 4}, above{5, 9, 10, 15}, none{255, 255, 255, 255};
     const auto* other = server_.Granted("cut below")   ? &below
@@ -373,7 +376,7 @@ asio::awaitable<void> RodaveTable::Shuffle() {
     shuffles_ = false;
     cut_.reset();
     SendStep(IS_BASIC_SHUFFLE);
-    if (!other && Sits()) {
+    if (!other && IsSeated()) {
         Send(R_39_SHUFFLEBTN{1});
         const auto until = Clock::now() + server_.Hurried(kShuffling);
         while (!shuffles_ && Clock::now() < until) co_await Await(until);
@@ -384,7 +387,7 @@ asio::awaitable<void> RodaveTable::Shuffle() {
     SendStep(IS_BASIC_SHUFFLE, true);
     if (!other && !shuffles_) co_return;
 
-    SendStep(IS_USER_SHUFFLE, false, shuffles_ ? own_ : 0, kShuffleTurn);
+    SendStep(IS_USER_SHUFFLE, false, shuffles_ ? ownSeat_ : 0, kShuffleTurn);
     if (shuffles_) {
         const auto until = Clock::now() + server_.Hurried(kShuffleTurn);
         while (!cut_ && Clock::now() < until) co_await Await(until);
@@ -404,34 +407,37 @@ asio::awaitable<void> RodaveTable::Shuffle() {
 
 asio::awaitable<void> RodaveTable::Bets(GAME_STEP_RODAVE99 step, Stage next) {
     while (hand_->turn >= 0) co_await Turn(step);
-    booked_.reset();  // it was for this round
+    booked_.reset();  // a booking holds for one betting round
     stage_ = hand_->Left() > 1 ? next : Stage::kOpen;
     SendStep(step == IS_TURN_BET_1ST ? IS_TURN_BET_1ST_END : IS_TURN_BET_2ND_END);
     co_await Pause(kBets);
 }
 
-// A check holds as long as nobody bets, a call for its amount.
+// Cancels a booked check or call if the price of a call has changed.
 void RodaveTable::ReviewBooking() {
     const bool priced = booked_ == BTN_BOOKINGCHECK || booked_ == BTN_BOOKINGCALL;
-    if (!priced || !InHand() || hand_->CallOf(own_) == bookedAt_) return;
+    if (!priced || !InHand() || hand_->CallOf(ownSeat_) == bookedAt_) return;
     Send(R_BET_BOOKING<39>{static_cast<int>(*std::exchange(booked_, {})), 0});
 }
 
 asio::awaitable<void> RodaveTable::Turn(GAME_STEP_RODAVE99 step) {
     const int chair = hand_->turn;
-    const bool own = chair == own_ && !auto_;
+    const bool own = chair == ownSeat_ && !auto_;
     ReviewBooking();
     SendStep(step, false, chair, server_.options.turnTime);
-    SendButtons(chair == own_);
+    SendButtons(chair == ownSeat_);
     const int64_t call = hand_->CallOf(chair);
     BTN_IDX_RODAVE99 action = call > 0 ? BTN_FOLD : BTN_CHECK;
-    const auto booked = chair == own_ ? std::exchange(booked_, {}) : std::nullopt;
+    const auto booked = chair == ownSeat_ ? std::exchange(booked_, {}) : std::nullopt;
+    bool missed = false;
     if (own && !booked) {
         if (server_.Granted("away")) Send(R_AFK<97>{1});
         const auto until = Clock::now() + std::chrono::milliseconds(server_.options.turnTime);
         asked_.reset();
-        while (!asked_ && !auto_ && !Goes() && hand_->turn == chair && Clock::now() < until) co_await Await(until);
+        while (!asked_ && !auto_ && !IsLeavingSeat() && hand_->turn == chair && Clock::now() < until)
+            co_await Await(until);
         action = asked_.value_or(action);
+        missed = !asked_ && Clock::now() >= until;
     } else {
         co_await Pause(own ? 400 : kThink / 2 + static_cast<int>(random_() % kThink));
         if (!own)
@@ -442,12 +448,13 @@ asio::awaitable<void> RodaveTable::Turn(GAME_STEP_RODAVE99 step) {
             action = BTN_CALL;
     }
     if (hand_->turn != chair) co_return;
-    if (chair == own_ && Goes()) action = BTN_FOLD;
+    if (chair == ownSeat_ && LosesSeat(missed)) standing_ = true;
+    if (chair == ownSeat_ && IsLeavingSeat()) action = BTN_FOLD;
     const int64_t money = hand_->Act(action);
     const bool raises = action >= BTN_RAISE_POT && action <= BTN_RAISE_X5;
     SendBet(chair, action == BTN_FOLD || (raises && money > call) ? action : money > 0 ? BTN_CALL : BTN_CHECK, money);
     co_await Pause(kBets);
-    if (InHand() || !Sits()) co_return;
+    if (InHand() || !IsSeated()) co_return;
     if (standing_) StandUp();
     if (leaving_) Leave();
 }
@@ -455,7 +462,7 @@ asio::awaitable<void> RodaveTable::Turn(GAME_STEP_RODAVE99 step) {
 BTN_IDX_RODAVE99 RodaveTable::Decide(int seat) {
     const auto& chair = hand_->chairs[seat];
     const int64_t call = hand_->CallOf(seat);
-    if (allFold_) return call > 0 || seat != own_ ? BTN_FOLD : BTN_CHECK;
+    if (allFold_) return call > 0 || seat != ownSeat_ ? BTN_FOLD : BTN_CHECK;
     if (allIn_) return BTN_RAISE_X5;
     if (allCall_) return BTN_CALL;
     const auto score = [&](size_t i) { return PairScore(BoneOf(chair.bones[i]), BoneOf(chair.bones[i + 1])); };
@@ -466,7 +473,7 @@ BTN_IDX_RODAVE99 RodaveTable::Decide(int seat) {
 
 void RodaveTable::SendButtons(bool turn) {
     const bool plays = InHand();
-    const int64_t call = plays ? hand_->CallOf(own_) : 0, stack = plays ? hand_->chairs[own_].stack : 0;
+    const int64_t call = plays ? hand_->CallOf(ownSeat_) : 0, stack = plays ? hand_->chairs[ownSeat_].stack : 0;
     const bool now = plays && turn, later = plays && !turn && stack > 0;
     Send(R_BUTTONSET<97>{{Button(BTN_FOLD, now), Button(BTN_CHECK, now && !call, 0),
                           Button(BTN_CALL, now && call > 0, call), Button(BTN_RAISE, now && stack > call),
@@ -494,7 +501,7 @@ void RodaveTable::SendResult() {
         if (!chair.plays) continue;
         auto money = MoneyOf(seat);
         if (!paid) money = {money.stHAVEMONEY + chair.won, money.stGAPMONEY + chair.won};
-        const bool open = seat == own_ || (!chair.folded && hand_->Left() > 1);
+        const bool open = seat == ownSeat_ || (!chair.folded && hand_->Left() > 1);
         result.lRESULT.push_back({User(seat), money, chair.won, chair.rank, HandOf(seat, open)});
     }
     Send(result);
@@ -511,7 +518,7 @@ void RodaveTable::SendHistory() {
     Send(history);
 }
 
-// Of the main pot.
+// The winners of the main pot.
 std::vector<int> RodaveTable::Winners() const {
     std::vector<int> winners;
     for (int seat = 0; seat < Chairs(); ++seat)

@@ -5,11 +5,11 @@
 #include "server/rooms/practice_table.h"
 #include "server/rooms/rodave_hand.h"
 
-// The course of Rodave99 in messages (servers 97 and 39), for five or seven chairs. The client asks for nothing: who
-// comes in is told everything at once. Rare things happen when they are wished for:
-//   "watcher", "refuse seat", "stand up", "cut below", "cut above", "no cut", "everybody folds", "all in", "equal
-//   scores", "other pairs", "short ante", "away", "jackpot preview", "jackpot open", "jackpot move", "jackpot win",
-//   "drop at STEP"
+// Runs a table of Rodave99 (servers 97 and 39) with five or seven seats. The client doesn't ask for the table's state,
+// so a player who comes in is sent everything at once. These rare events can be wished for:
+//   "watcher", "refuse seat", "stand up", "cut below", "cut above", "no cut", "everybody folds", "all in",
+//   "equal scores", "other pairs", "short ante", "away", "jackpot preview", "jackpot open", "jackpot move",
+//   "jackpot win", "drop at STEP"
 class RodaveTable : public PracticeTableOf<97> {
 public:
     RodaveTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<97>& info);
@@ -41,14 +41,14 @@ private:
     void BeginHand();
 
     bool InHand() const override;
-    bool CountsHand() const override { return hand_ && Sits() && hand_->chairs[own_].plays; }
+    bool CountsHand() const override { return hand_ && IsSeated() && hand_->chairs[ownSeat_].plays; }
     int Serial(int seat) const override { return seat == Chairs() ? kWatcherSerial : seat; }
     int Chairs() const { return Seats() - 1; }  // the last of the seats is the watcher's
-    bool Sits() const { return own_ < Chairs(); }
-    bool Goes() const { return leaving_ || standing_; }  // he folds, and is free then
+    bool IsSeated() const { return ownSeat_ < Chairs(); }
+    bool IsLeavingSeat() const { return leaving_ || standing_; }  // then the player folds and leaves the seat
     const char* HowHeStandsUp() const;
     int64_t Purse(int seat) const override { return MoneyOf(seat).stHAVEMONEY; }
-    CHAIR<97> ChairOf(int seat) const;
+    CHAIR<97> ChairOf(int seat) const override;
     stUSERMONEY MoneyOf(int seat) const;
 
     void EnterRoom() override;
@@ -75,9 +75,8 @@ private:
     Stage stage_ = Stage::kAntes;
     GAME_STEP_RODAVE99 step_ = GAME_STEP_RODAVE99::IS_STOP;
     int dealer_ = 0;
-    std::vector<int64_t> gap_;  // won since everybody came
     std::optional<BTN_IDX_RODAVE99> asked_, booked_;
-    int64_t bookedAt_ = 0;  // what a call cost then
+    int64_t bookedAt_ = 0;  // what a call cost when `booked_` was set
     std::optional<S_39_REQ_SHUFFLEDONE> cut_;
     bool shuffles_ = false, auto_ = false, standing_ = false, allFold_ = false, allIn_ = false, allCall_ = false;
 };

@@ -12,7 +12,7 @@
 
 namespace {
 
-// Who deals for which family of messages.
+// The class of the tables for each family of messages.
 template <int Family>
 struct TableOf {
     using Type = ZivizedTable<Family>;
@@ -34,7 +34,7 @@ struct TableOf<97> {
     using Type = RodaveTable;
 };
 
-// The way into a room, the same for all games but for the family of their messages.
+// The room server for one family of messages: checks who comes in and passes messages to the player's table.
 template <int Family>
 class Rooms : public RoomServer {
 public:
@@ -62,7 +62,7 @@ private:
         if (auto visit = visits_.extract(&client)) visit.mapped().table->Dropped();
     }
 
-    // Who comes in on another device takes his seat over.
+    // Closes the player's older connection, because the device that comes in last takes over the seat.
     void EndOtherVisit(const Player* player) {
         const auto other = std::ranges::find(visits_, player, [](const auto& visit) { return visit.second.player; });
         if (other == visits_.end()) return;
@@ -77,20 +77,21 @@ private:
     }
 
     void LetIn(Connection& client, const S_CONNECT_INFO<Family>& info) {
-        EndVisit(client);  // of who came in before on this connection
+        EndVisit(client);  // of a player who came in earlier on the same connection
         Player* player = server_.BySession(info.szID, info.szPWD);
         const std::string closed = "This room is closed.";
-        if (!player || server_.Granted("refuse room")) return Refuse(client, player ? Told(*player, closed) : closed);
+        if (!player || server_.Granted("refuse room"))
+            return Refuse(client, player ? Translated(*player, closed) : closed);
         EndOtherVisit(player);
         const bool comesBack = std::exchange(player->comesBack, false);
         using Table = typename TableOf<Family>::Type;
         auto table = std::dynamic_pointer_cast<Table>(player->table);
-        if (!table || !table->IsHis() || player->cup) {
+        if (!table || !table->IsHis() || player->tournament) {
             player->LeaveTable();
-            // What held when he was led here may have changed on his way.
-            if (comesBack) return Refuse(client, Told(*player, closed));
-            if (player->cup && player->money < player->cup->buyIn)
-                return Refuse(client, Told(*player, "You don't have enough gold for the buy-in."));
+            // The main server has checked this, but the seat or the money may be gone since then.
+            if (comesBack) return Refuse(client, Translated(*player, closed));
+            if (player->tournament && player->money < player->tournament->buyIn)
+                return Refuse(client, Translated(*player, "You don't have enough gold for the buy-in."));
             player->table = table = std::make_shared<Table>(server_, *player, info);
         }
         client.Send(R_CONNECT_OK<Family>{.nCHLVL = player->channelLevel, .szCHNNAME = "Practice"});

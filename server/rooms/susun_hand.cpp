@@ -10,14 +10,15 @@ namespace {
 using Cards = SusunHand::Cards;
 using Judge = TraceJokbo_05;
 
-// Orders hands at one look. Those it can't tell apart, flushes above all, need a closer one.
+// Returns a number that orders most hands. Hands with the same number, mostly flushes, have to be compared with
+// `IsWeaker`.
 uint32_t ValueOf(uint32_t score) {
     if (score >= Judge::kNoHand) return score;
     constexpr uint32_t kRanked = 0x1000000;
     return kRanked + (Judge::RankOf(score) == Judge::kFlush ? score & 0xF0000 : score);
 }
 
-// The strongest five come first.
+// Moves the strongest five cards to the front.
 void BestFirst(Cards& cards) {
     Judge judge;
     std::array<int, 5> best{}, five{};
@@ -35,7 +36,7 @@ void BestFirst(Cards& cards) {
     std::ranges::stable_partition(cards, [&](int card) { return std::ranges::count(best, card) > 0; });
 }
 
-// A line keeps what makes it strong; a high card that only lies beside it is worth more in front.
+// Swaps high cards into the front line if the other two lines don't need them for their ranks.
 void StrengthenFront(Cards& cards) {
     const auto tryFront = [&](int slot, int front) {
         if (Judge::GetCardScore(cards[slot]) <= Judge::GetCardScore(cards[front])) return false;
@@ -43,7 +44,7 @@ void StrengthenFront(Cards& cards) {
         Cards other = cards;
         std::swap(other[slot], other[front]);
         const LineOrder after = CheckOrder(other);
-        if (before.hits[slot] || !after.AllRight() || after.ranks[kBackLine] != before.ranks[kBackLine] ||
+        if (before.hits[slot] || !after.IsInOrder() || after.ranks[kBackLine] != before.ranks[kBackLine] ||
             after.ranks[kMiddleLine] != before.ranks[kMiddleLine])
             return false;
         cards = other;

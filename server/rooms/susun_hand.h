@@ -3,7 +3,7 @@
 
 #include "games/susun/rules/line_order.h"
 
-// One hand of Susun by its rules alone: no messages, no time.
+// The rules of one hand of Susun, without messages or timing.
 class SusunHand {
 public:
     using Cards = std::vector<int>;
@@ -11,17 +11,18 @@ public:
     explicit SusunHand(std::vector<Cards> dealt) : hands(std::move(dealt)), set(hands.size()) {}
 
     std::vector<Cards> hands;  // as each player has arranged them
-    std::vector<bool> set;     // whose arrangement is confirmed
+    std::vector<bool> set;     // whether each player has confirmed the arrangement
 
     int Seats() const { return static_cast<int>(hands.size()); }
-    bool IsFouled(int seat) const { return !SpecialOf(seat) && !CheckOrder(hands[seat]).AllRight(); }
-    // What one wins from the other in a line, in antes; below 0 what he loses. Special hands take no part in it.
+    bool IsFouled(int seat) const { return !SpecialOf(seat) && !CheckOrder(hands[seat]).IsInOrder(); }
+    // The antes that `seat` wins from `other` in a line; below 0 if it loses. Special hands take no part in this.
     int LineWon(int seat, int other, int line) const;
     bool Scoops(int seat, int other) const;
-    // The code of a hand that is paid by itself, or 0, and how many antes it brings from each.
+    // The code of a special hand, or 0, and how many antes it brings from each opponent.
     int SpecialOf(int seat) const;
     static int SpecialTimes(int code);
-    // The grade of a line as players are told, with a bonus from 100 on, and how many times it counts.
+    // The grade of a line as the client knows it, 100 higher if the line counts more than once, and how many times it
+    // counts.
     static int GradeOfLine(std::span<const int> cards, int line);
     static int TimesOfLine(std::span<const int> cards, int line);
     std::span<const int> Line(int seat, int line) const {
@@ -30,7 +31,8 @@ public:
 };
 
 std::vector<SusunHand::Cards> DealSusun(int seats, std::mt19937& random);
-// The same, but that seat gets the 13 cards.
+// The same, but gives these 13 cards to `seat`.
 std::vector<SusunHand::Cards> DealSusunWith(int seats, int seat, SusunHand::Cards cards, std::mt19937& random);
-// The strongest back that the cards allow, of the rest the strongest middle, and in front what neither needs.
+// Arranges the strongest possible back line, then the strongest middle line from the rest. The front line gets the
+// cards that neither needs.
 SusunHand::Cards Arrange(const SusunHand::Cards& cards);

@@ -9,7 +9,7 @@ namespace {
 
 using enum GAME_STEP_05;
 
-constexpr int kView = 2000, kMove = 1000, kOpen = 500;  // milliseconds of what the client shows
+constexpr int kView = 2000, kMove = 1000, kOpen = 500;  // milliseconds that the client takes to show each effect
 constexpr GAME_STEP_05 kSteps[] = {IS_MAUBINH, IS_RESULT_1, IS_RESULT_2, IS_RESULT_3};
 
 GRADE_POINT_05 GradeOfSpecial(int code) {
@@ -65,7 +65,7 @@ const R_36_RESULTPART& SusunShowdown::Line(int part) {
     return parts_[part].emplace(Tell(part, won));
 }
 
-// A part as every player sees it; part 0 pays the special hands.
+// A step of the showdown as every player sees it. Part 0 is the special hands, 1 to 3 are the lines.
 R_36_RESULTPART SusunShowdown::Tell(int part, const Won& won) const {
     const int seats = hand_.Seats();
     R_36_RESULTPART told{.nSTEP = kSteps[part], .nSTEPTIME = kTime - kBetween, .nMAUBINH = part == 0};
@@ -118,7 +118,7 @@ st36_ALLKILL SusunShowdown::Scoop(int seat, int64_t money) const {
             .stHAVEMONEY = {player.money, player.gap}};
 }
 
-// Who lost all three lines to another pays him the same once more.
+// A player who lost all three lines to another one pays the same once more.
 const R_36_RESULTALLKILL& SusunShowdown::Scoops() {
     if (scoops_) return *scoops_;
     const Won won = Pay([this](int seat, int other) {

@@ -4,22 +4,22 @@
 #include "protocol/room/susun.h"
 #include "server/rooms/susun_hand.h"
 
-// The end of a hand as its players are told: special hands, the three lines, scoops and all together. Each of them
-// moves its money when it is told first, and is the same however often it is told.
+// The end of a hand: the special hands, the three lines, the scoops and the total. The first call for a step moves its
+// money; later calls return the same message again.
 class SusunShowdown {
 public:
     struct Player {
         stUSER_BASE user;
-        int64_t money = 0, gap = 0;  // what he has, and won since he came
+        int64_t money = 0, gap = 0;  // money at the table, and won since joining it
         int64_t total = 0;           // won in this hand
     };
-    // Milliseconds of a part, of a line that counts more than once, and from the end of a line to the next part.
+    // Milliseconds for a step, for a line that counts more than once, and between a line and the next step.
     static constexpr int kTime = 5000, kLongTime = 6500, kBetween = 400;
 
-    // The hand is there for as long, and lies as it is compared.
+    // `hand` must live as long as this object, and its cards must not move any more.
     SusunShowdown(const SusunHand& hand, std::vector<Player> players, int64_t ante);
 
-    // No entries where nobody has a special hand, or scooped another.
+    // The special hands and the scoops have no entries if nobody has one.
     const R_36_RESULTPART& Specials();
     const R_36_RESULTPART& Line(int part);  // 1 to 3
     const R_36_RESULTALLKILL& Scoops();
@@ -28,10 +28,10 @@ public:
     std::vector<Player> players;  // by seat
 
 private:
-    // What one wins from the other, by their seats.
+    // `won[seat][other]` is what `seat` wins from `other`.
     using Won = std::vector<std::vector<int64_t>>;
 
-    // Moves so many antes from player to player. Nobody pays more than he has.
+    // Moves `antes(seat, other)` antes to each `seat` from each `other`. Nobody pays more than they have.
     Won Pay(const std::function<int(int seat, int other)>& antes);
     int SpecialTimes(int seat) const;
     R_36_RESULTPART Tell(int part, const Won& won) const;

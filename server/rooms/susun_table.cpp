@@ -11,7 +11,7 @@ namespace {
 using enum GAME_STEP_05;
 using Cards = SusunHand::Cards;
 
-// Milliseconds of what the client shows.
+// Milliseconds that the client takes to show each effect.
 constexpr int kDeal = 3400, kReveal = 700, kSpecial = 7800;
 
 List<st36_BCARD> OnWire(const Cards& cards) {
@@ -20,14 +20,14 @@ List<st36_BCARD> OnWire(const Cards& cards) {
     return all;
 }
 
-// A fouled one: the middle comes before the back.
+// Arranges the cards as a foul: the middle line and the back line are swapped.
 Cards Fouled(Cards cards) {
     cards = Arrange(cards);
     std::swap_ranges(cards.begin(), cards.begin() + 5, cards.begin() + 5);
     return cards;
 }
 
-// Diamonds from 1 on, clubs from 14, hearts from 27, spades from 40.
+// Hands that can be wished for. Diamonds have the numbers from 1 on, clubs from 14, hearts from 27, spades from 40.
 const Cards kStrong{40, 52, 51, 50, 49, 48, 47, 46, 45, 44, 1, 14, 27};
 const Cards kDragon{1, 15, 29, 43, 5, 19, 33, 47, 9, 23, 37, 51, 13};
 const Cards kSixPairs{2, 15, 5, 18, 7, 20, 9, 22, 11, 24, 13, 26, 29};
@@ -45,17 +45,17 @@ SusunTable36::SusunTable36(PracticeServer& server, Player& player, const S_CONNE
 }
 
 void SusunTable36::Receive(int id, ByteBuffer& body) {
-    // Only the cards that he holds.
+    // Takes over an arrangement if it consists of the player's own cards.
     const auto take = [this](const List<st36_BCARD>& sent) {
         Cards cards;
         for (const st36_BCARD& card : sent) cards.push_back(CardValue(card.stINFO));
-        if (!hand_ || !std::ranges::is_permutation(cards, hand_->hands[own_])) return false;
-        hand_->hands[own_] = cards;
+        if (!hand_ || !std::ranges::is_permutation(cards, hand_->hands[ownSeat_])) return false;
+        hand_->hands[ownSeat_] = cards;
         return true;
     };
     switch (id) {
         case S_36_SETJOKBO::id:
-            if (step_ < IS_CARDINFO && take(Parse<S_36_SETJOKBO>(body).lCARDS)) Confirm(own_), Wake();
+            if (step_ < IS_CARDINFO && take(Parse<S_36_SETJOKBO>(body).lCARDS)) Confirm(ownSeat_), Wake();
             return;
         case S_36_CARDINFO::id:
             if (step_ != IS_CARDINFO || reported_) return;
@@ -63,7 +63,10 @@ void SusunTable36::Receive(int id, ByteBuffer& body) {
             reported_ = true;
             return Wake();
         case S_REQ_AUTOSET<36>::id:
-            return SetAuto(Parse<S_REQ_AUTOSET<36>>(body).nAUTOSTATE == 1);
+            // The client switches auto play off whenever its table opens. That doesn't answer the question about
+            // keeping it.
+            if (!asks_) SetAuto(Parse<S_REQ_AUTOSET<36>>(body).nAUTOSTATE == 1);
+            return;
         case S_REQ_AFKOFF<36>::id:
             Send(R_AFK<36>{0});
             return SetAuto(Parse<S_REQ_AFKOFF<36>>(body).nONAUTO == 1);
@@ -74,13 +77,20 @@ void SusunTable36::Receive(int id, ByteBuffer& body) {
 
 void SusunTable36::SetAuto(bool on) {
     const bool before = std::exchange(auto_, on);
+    asks_ = false;
     missed_ = 0;
     Send(R_AUTOSET<36>{.nISAUTO = on});
-    if (on && !before && hand_ && step_ == IS_MAKE_WAIT && !hand_->set[own_]) SendArrangement();
+    if (on && !before && hand_ && step_ == IS_MAKE_WAIT && !hand_->set[ownSeat_]) SendArrangement();
+}
+
+void SusunTable36::SendAway() {
+    SetAuto(true);
+    asks_ = true;
+    Send(R_AFK<36>{1});
 }
 
 void SusunTable36::SendArrangement() {
-    const R_36_AUTOJOKBO arranged{.stUSER = User(own_), .lLINE1 = OnWire(Arrange(hand_->hands[own_]))};
+    const R_36_AUTOJOKBO arranged{.stUSER = User(ownSeat_), .lLINE1 = OnWire(Arrange(hand_->hands[ownSeat_]))};
     Send(arranged);
     if (server_.Granted("auto twice")) Send(arranged);
 }
@@ -92,7 +102,7 @@ void SusunTable36::Confirm(int seat) {
     Send(R_36_SETJOKBO{.stUSER = User(seat)});
 }
 
-// Of the others a player sees what was compared already.
+// Sends the state of the table. It shows only those lines of other players that were already compared.
 void SusunTable36::SendState() {
     SendTournament();
     R_36_GAMESTATE state{
@@ -107,12 +117,13 @@ void SusunTable36::SendState() {
         user.nSET = hand_->set[seat] ? 1 : 0;
         user.nMAUBINH = step_ >= IS_MAUBINH && hand_->SpecialOf(seat);
         user.lCARDS = OnWire(hand_->hands[seat]);
-        for (int slot = seat == own_ || user.nMAUBINH ? kSlots : shown; slot < kSlots; ++slot)
+        for (int slot = seat == ownSeat_ || user.nMAUBINH ? kSlots : shown; slot < kSlots; ++slot)
             user.lCARDS[slot].stINFO = {kFaceDown, kFaceDown};
     }
     Send(state);
     if (auto_) Send(R_AUTOSET<36>{.nISAUTO = 1});
-    if (auto_ && hand_ && step_ == IS_MAKE_WAIT && !hand_->set[own_]) SendArrangement();
+    if (asks_) Send(R_AFK<36>{1});
+    if (auto_ && hand_ && step_ == IS_MAKE_WAIT && !hand_->set[ownSeat_]) SendArrangement();
 }
 
 asio::awaitable<void> SusunTable36::Course() {
@@ -120,8 +131,9 @@ asio::awaitable<void> SusunTable36::Course() {
         if (!hand_) {
             const bool over = co_await BetweenHands();
             if (over) co_return;
+            co_await ChangeGuests(!IsTournament());
             CloseUp();
-            // Still to do when the connection broke behind the last hand.
+            // Not done yet if the connection broke right after the last hand.
             if (!IsTournament() && LeaveOrHelpOut()) co_return;
             co_await Deal();
         }
@@ -133,23 +145,23 @@ asio::awaitable<void> SusunTable36::Course() {
     }
 }
 
-// Who is out gets no cards any more.
+// Removes the seats of players who are out of the tournament.
 void SusunTable36::CloseUp() {
     for (int seat = Seats() - 1; seat >= 0; --seat) {
         if (!people_[seat].id.empty()) continue;
         people_.erase(people_.begin() + seat);
         chairs_.erase(chairs_.begin() + seat);
-        if (own_ > seat) --own_;
+        if (ownSeat_ > seat) --ownSeat_;
     }
 }
 
 std::vector<Cards> SusunTable36::DealAsWished() {
-    const int other = (own_ + 1) % Seats();
-    const std::tuple<const char*, int, const Cards*> wishes[]{{"dragon", own_, &kDragon},
+    const int other = (ownSeat_ + 1) % Seats();
+    const std::tuple<const char*, int, const Cards*> wishes[]{{"dragon", ownSeat_, &kDragon},
                                                               {"six pairs", other, &kSixPairs},
                                                               {"three straights", other, &kThreeStraights},
                                                               {"three flushes", other, &kThreeFlushes},
-                                                              {"scoop", own_, &kStrong},
+                                                              {"scoop", ownSeat_, &kStrong},
                                                               {"scooped", other, &kStrong}};
     for (const auto& [name, seat, cards] : wishes)
         if (server_.Granted(name)) return DealSusunWith(Seats(), seat, *cards, random_);
@@ -167,13 +179,13 @@ asio::awaitable<void> SusunTable36::Deal() {
     for (int seat = 0; seat < Seats(); ++seat) {
         auto& share = deal.lUSERS.emplace_back();
         share.stUSER = User(seat);
-        share.lCARDS = seat == own_ ? OnWire(hand_->hands[seat]) : List<st36_BCARD>(kSlots);
+        share.lCARDS = seat == ownSeat_ ? OnWire(hand_->hands[seat]) : List<st36_BCARD>(kSlots);
     }
     Send(deal);
     co_await Pause(kDeal);
 }
 
-// Until everybody has confirmed, or the time is up.
+// Waits until everybody has confirmed an arrangement, or the time is up.
 asio::awaitable<void> SusunTable36::Make() {
     if (step_ != IS_MAKE_WAIT) {
         const int time = server_.options.turnTime * 2;
@@ -182,16 +194,16 @@ asio::awaitable<void> SusunTable36::Make() {
         Send(R_36_MODSTART{.nSTEP = IS_MAKE, .nTIME = time});
         step_ = IS_MAKE_WAIT;
         SendStep(IS_MAKE_WAIT);
-        if (server_.Granted("away")) Send(R_AFK<36>{1});
         if (auto_) SendArrangement();
+        if (server_.Granted("away")) SendAway();
     }
     auto next = Clock::now() + server_.Hurried(4000);
     while (std::ranges::count(hand_->set, false) && Clock::now() < makeUntil_) {
         int thinking = 0;
-        while (thinking < Seats() && (thinking == own_ || hand_->set[thinking])) ++thinking;
-        if (thinking == Seats() && leaving_) {  // nobody waits for who goes
-            hand_->hands[own_] = Arrange(hand_->hands[own_]);
-            hand_->set[own_] = true;
+        while (thinking < Seats() && (thinking == ownSeat_ || hand_->set[thinking])) ++thinking;
+        if (thinking == Seats() && leaving_) {  // nobody waits for a player who is leaving
+            hand_->hands[ownSeat_] = Arrange(hand_->hands[ownSeat_]);
+            hand_->set[ownSeat_] = true;
             break;
         }
         co_await Await(thinking < Seats() ? std::min(next, makeUntil_) : makeUntil_);
@@ -204,36 +216,35 @@ asio::awaitable<void> SusunTable36::Make() {
     co_await Pause(500);
 }
 
-// Once announced, the cards stay as they lie.
+// Shows the player's final arrangement. If the showdown already exists, as after a lost connection, the arrangement
+// can't change any more.
 asio::awaitable<void> SusunTable36::Reveal() {
     step_ = IS_CARDINFO;
     SendStep(IS_CARDINFO);
     if (!showdown_) co_await AwaitCards();
-    Send(R_36_CARDINFO{.lCARD = OnWire(hand_->hands[own_]), .nSETFAILED = hand_->IsFouled(own_)});
+    Send(R_36_CARDINFO{.lCARD = OnWire(hand_->hands[ownSeat_]), .nSETFAILED = hand_->IsFouled(ownSeat_)});
     co_await Pause(kReveal);
 }
 
-// The player's client tells how his cards lie at last.
+// Waits until the client has sent the final order of the player's cards, then makes the showdown.
 asio::awaitable<void> SusunTable36::AwaitCards() {
-    const Cards dealt = hand_->hands[own_];
-    reported_ = hand_->set[own_];  // then they lie as he, or the table for him, has laid them
+    const Cards dealt = hand_->hands[ownSeat_];
+    reported_ = hand_->set[ownSeat_];  // a confirmed arrangement is already final
     for (const auto until = Clock::now() + std::chrono::seconds(2); !reported_ && Clock::now() < until;)
         co_await Await(until);
-    reported_ = true;  // too late
-    const bool away = !hand_->set[own_] && !auto_ && hand_->hands[own_] == dealt;
+    reported_ = true;  // from now on, the client's message is too late
+    const bool away = !hand_->set[ownSeat_] && !auto_ && hand_->hands[ownSeat_] == dealt;
     missed_ = away ? missed_ + 1 : 0;
+    if (missed_ == kMostMissed && !IsTournament()) SendAway();  // a tournament doesn't play for players who are away
     for (int seat = 0; seat < Seats(); ++seat)
-        if (!hand_->set[seat] && (seat != own_ || auto_)) hand_->hands[seat] = Arrange(hand_->hands[seat]);
-    if (allFoul_) hand_->hands[own_] = Fouled(hand_->hands[own_]);
+        if (!hand_->set[seat] && (seat != ownSeat_ || auto_)) hand_->hands[seat] = Arrange(hand_->hands[seat]);
+    if (allFoul_) hand_->hands[ownSeat_] = Fouled(hand_->hands[ownSeat_]);
     std::vector<SusunShowdown::Player> players;
     for (int seat = 0; seat < Seats(); ++seat) players.push_back({User(seat), people_[seat].money, people_[seat].gap});
     showdown_ = std::make_unique<SusunShowdown>(*hand_, std::move(players), Ante());
-    if (missed_ < 2 || IsTournament()) co_return;  // there everybody plays himself
-    SetAuto(true);
-    Send(R_AFK<36>{1});
 }
 
-// Each step is told again to who comes back in it.
+// Shows the steps of the showdown. A player who comes back is sent the current step again.
 asio::awaitable<void> SusunTable36::Compare() {
     if (step_ < IS_RESULT_1 && !showdown_->Specials().lWINLOSE.empty()) {
         Tell(showdown_->Specials());
@@ -287,7 +298,8 @@ std::vector<int> SusunTable36::Winners() const {
 int SusunTable36::PayJackpot(int winner) {
     constexpr int kShow = 5000, kMove = 1000;
     auto& player = showdown_->players[winner];
-    people_[winner].money = player.money += Jackpot();  // who comes back is told the result once more, with it
+    // Adds the jackpot in the showdown, too, because a player who comes back is sent the result again.
+    people_[winner].money = player.money += Jackpot();
     people_[winner].gap = player.gap += Jackpot();
     player.total += Jackpot();
     Send(R_RESULTJACKPOT<36>{

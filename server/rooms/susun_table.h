@@ -4,7 +4,7 @@
 #include "server/rooms/susun_showdown.h"
 #include "server/rooms/tournament.h"
 
-// The course of Susun in messages (server 36), for two to four seats. Rare things happen when they are wished for:
+// Runs a table of Susun (server 36) for two to four players. These rare events can be wished for:
 //   "tournament", "foul", "all foul", "dragon", "six pairs", "three straights", "three flushes", "scoop", "scooped",
 //   "auto twice", "away", "room change", "jackpot preview", "jackpot open", "jackpot move", "jackpot win",
 //   "drop at STEP"
@@ -25,26 +25,27 @@ private:
     bool InHand() const override { return hand_ != nullptr; }
     void SendState() override;
     int Serial(int seat) const override { return chairs_[seat]; }
-    bool IsHidden(int seat) const override { return IsGathering() && seat != own_; }
+    bool IsHidden(int seat) const override { return IsGathering() && seat != ownSeat_; }
     void BeginWith(int /*seat*/) override {}
     void CloseUp();
     void SendStep(GAME_STEP_05 step);
     void SendArrangement();
     void SetAuto(bool on);
+    void SendAway();
     void Confirm(int seat);
     std::vector<SusunHand::Cards> DealAsWished();
-    // A part of the showdown, with the money that it moves.
+    // Sends a step of the showdown, and takes over the money that it moved.
     template <class Message>
     void Tell(const Message& message);
     std::vector<int> Winners() const;
     int PayJackpot(int winner) override;
 
-    std::vector<int> chairs_;  // the client's numbers of them, by seat
+    std::vector<int> chairs_;  // the client's number of each seat
     std::unique_ptr<SusunHand> hand_;
     std::unique_ptr<SusunShowdown> showdown_;
-    GAME_STEP_05 step_ = GAME_STEP_05::IS_STOP;  // where the course goes on
+    GAME_STEP_05 step_ = GAME_STEP_05::IS_STOP;  // the current step, from which `Course` continues
     Clock::time_point makeUntil_;
     bool auto_ = false, foul_ = false, allFoul_ = false;
-    int missed_ = 0;         // hands in a row that the player left as they were dealt
-    bool reported_ = false;  // how the player's cards lie at last is settled
+    bool asks_ = false;      // whether the question about keeping auto play is still open
+    bool reported_ = false;  // whether the order of the player's cards is final
 };

@@ -9,11 +9,11 @@
 
 namespace {
 
-// Milliseconds of what the client shows.
+// Milliseconds that the client takes to show each effect.
 constexpr int kGatherTime = 2500, kCountTime = 10'000, kCountDelay = 1000, kDealerTime = 1200, kBannerTime = 2600,
               kDecideTime = 10'000, kBotTime = 1500, kChipTime = 1600, kPrizeDelay = 1000, kWinnerTime = 8000;
-constexpr int kNeeded = 6;           // antes, to play the next round
-constexpr int64_t kPember = 10'000;  // what the shop gives for one
+constexpr int kNeeded = 6;           // antes that a player needs for the next round
+constexpr int64_t kPember = 10'000;  // money that one Pember buys in the shop
 
 // Each game numbers its steps in its own way.
 template <int Server>
@@ -25,10 +25,10 @@ using Step =
 template <int Server>
 TournamentTable<Server>::TournamentTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info,
                                          int seats, int hands)
-    : Base(server, player, info, seats), hands_(hands), cup_(std::exchange(player.cup, nullptr)) {
-    if (!cup_ && !server.Granted("tournament")) return;
+    : Base(server, player, info, seats), hands_(hands), tournament_(std::exchange(player.tournament, nullptr)) {
+    if (!tournament_ && !server.Granted("tournament")) return;
     phase_ = Phase::kGather;
-    paid_ = std::min(player.money, cup_ ? cup_->buyIn : BuyIn());
+    paid_ = std::min(player.money, tournament_ ? tournament_->buyIn : BuyIn());
     player.money -= paid_;
 }
 
@@ -39,7 +39,7 @@ void TournamentTable<Server>::Receive(int id, ByteBuffer& body) {
     this->Wake();
 }
 
-// What he has in a tournament stays there, unless he has won it all, or it has not begun.
+// Money in a tournament stays there, unless the player has won it all or the tournament hasn't begun.
 template <int Server>
 void TournamentTable<Server>::Leave() {
     if (HasWon()) {
@@ -47,14 +47,15 @@ void TournamentTable<Server>::Leave() {
         SendWinner();
     }
     if (IsGathering()) this->player_.money += paid_;
-    if (IsTournament()) this->people_[this->own_].money = this->settled_ = this->player_.money;
+    if (IsTournament()) this->people_[this->ownSeat_].money = this->settled_ = this->player_.money;
     Base::Leave();
 }
 
 template <int Server>
-const Cup* TournamentTable<Server>::PlaysFor() const {
-    const bool plays = !this->gone_ && phase_ != Phase::kOver && this->own_ < Places() && !out_.contains(this->own_);
-    return plays ? cup_ : nullptr;
+const Tournament* TournamentTable<Server>::CurrentTournament() const {
+    const bool plays =
+        !this->gone_ && phase_ != Phase::kOver && this->ownSeat_ < Places() && !out_.contains(this->ownSeat_);
+    return plays ? tournament_ : nullptr;
 }
 
 template <int Server>
@@ -80,12 +81,12 @@ bool TournamentTable<Server>::HasWon() const {
     if (phase_ < Phase::kBuyIns || phase_ == Phase::kOver) return false;
     int others = 0;
     for (int seat = 0; seat < Places(); ++seat)
-        others += seat != this->own_ && !this->people_[seat].id.empty() && !out_.contains(seat);
-    return (others == 0 || phase_ >= Phase::kPrize) && Richest() == this->own_;
+        others += seat != this->ownSeat_ && !this->people_[seat].id.empty() && !out_.contains(seat);
+    return (others == 0 || phase_ >= Phase::kPrize) && Richest() == this->ownSeat_;
 }
 
-// Each phase is over before anything is waited for, so that it goes on behind it after a lost connection. Only the
-// countdown and the buy-ins begin anew: who comes back may still leave for nothing, or choose.
+// Sets the next phase before each wait, so that the tournament continues from there after a lost connection. Only the
+// countdown and the buy-ins start again, because a player who comes back may still leave for free, or choose.
 template <int Server>
 asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
     while (IsTournament() && phase_ != Phase::kHands) {
@@ -99,9 +100,10 @@ asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
                 phase_ = kCountdown;
                 SendTournament();
                 const int players = static_cast<int>(Playing().size());
-                this->Send(R_DMREADY<Server>{.szMSG = Told(this->player_, "The last players are taking their seats."),
-                                             .nCURUSERCNT = players - 1,
-                                             .nSTARTUSERCNT = players});
+                this->Send(
+                    R_DMREADY<Server>{.szMSG = Translated(this->player_, "The last players are taking their seats."),
+                                      .nCURUSERCNT = players - 1,
+                                      .nSTARTUSERCNT = players});
                 co_await this->Pause(kGatherTime);
                 break;
             }
@@ -196,7 +198,7 @@ void TournamentTable<Server>::DrawFirst() {
         .nSTEP = Step<Server>::IS_DM_DEALER_ANI, .stUSER = this->User(first), .nANITIME = kDealerTime});
 }
 
-// Of those who cannot pay for the next round, every other one goes on; the player says what he wants.
+// Asks everybody who can't pay for the next round to buy in again. Every second opponent does; the player chooses.
 template <int Server>
 asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
     std::vector<int> asked;
@@ -208,19 +210,19 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
         turn.lUSERS.push_back(this->User(seat));
     }
     if (asked.empty()) co_return;
-    const bool own = std::erase(asked, this->own_) > 0;
+    const bool own = std::erase(asked, this->ownSeat_) > 0;
     answer_.reset();
     if (own) Offer();
     this->Send(turn);
     using Clock = Base::Clock;
     const auto until = Clock::now() + this->server_.Hurried(kDecideTime);
     auto next = Clock::now() + this->server_.Hurried(kBotTime);
-    // The others answer one by one, the player whenever he has chosen.
+    // The opponents answer one by one, the player at any time.
     for (bool waits = own; waits || !asked.empty();) {
         co_await this->Await(asked.empty() ? until : next);
         if (waits && (answer_ || (asked.empty() && Clock::now() >= until))) {
             waits = false;
-            Answer(this->own_, Pays(answer_.value_or(0)));
+            Answer(this->ownSeat_, Pays(answer_.value_or(0)));
         }
         if (asked.empty() || Clock::now() < next) continue;
         Answer(asked.front(), answers_++ % 2 == 0);
@@ -232,22 +234,23 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
 
 template <int Server>
 void TournamentTable<Server>::Offer() {
-    // Who pays plays on, even where the antes ask for more.
-    const int64_t paid = this->people_[this->own_].money + BuyIn();
+    // Asks for no more than the player would have after buying in, because that always suffices to play on.
+    const int64_t paid = this->people_[this->ownSeat_].money + BuyIn();
     this->Say("You need @ gold at this table for the next round.",
               cGlobalFunctions::GetSeptString(std::min(kNeeded * AnteOf(round_ + 1), paid) / 100));
-    this->Send(R_DMREBUYIN<Server>{.nROUND = round_ + 1,
-                                   .stMYMONEY = this->player_.money,
-                                   .nMYCASH = this->player_.cash,
-                                   .nBUYINBTN = this->player_.money >= BuyIn(),
-                                   .nCASHBTN = this->player_.cash >= PriceInPember(),
-                                   .stBUYIN = BuyIn(),
-                                   .stANTE = AnteOf(round_ + 1),
-                                   .nPRICE = PriceInPember(),
-                                   .szMSG = Told(this->player_, "If you give up, the winner gets what you have left."),
-                                   .nREMAINSEC = kDecideTime,
-                                   .stMYCURBUYIN = this->people_[this->own_].money,
-                                   .stNEEDBUYIN = BuyIn()});
+    this->Send(
+        R_DMREBUYIN<Server>{.nROUND = round_ + 1,
+                            .stMYMONEY = this->player_.money,
+                            .nMYCASH = this->player_.cash,
+                            .nBUYINBTN = this->player_.money >= BuyIn(),
+                            .nCASHBTN = this->player_.cash >= PriceInPember(),
+                            .stBUYIN = BuyIn(),
+                            .stANTE = AnteOf(round_ + 1),
+                            .nPRICE = PriceInPember(),
+                            .szMSG = Translated(this->player_, "If you give up, the winner gets what you have left."),
+                            .nREMAINSEC = kDecideTime,
+                            .stMYCURBUYIN = this->people_[this->ownSeat_].money,
+                            .stNEEDBUYIN = BuyIn()});
 }
 
 template <int Server>
@@ -273,7 +276,7 @@ void TournamentTable<Server>::Answer(int seat, bool buys) {
         ++bought_[seat];
     } else {
         out_.insert(seat);
-        if (seat == this->own_)
+        if (seat == this->ownSeat_)
             this->Say(Server == 38 ? "You're out of the tournament. Watch it to the end, or leave."
                                    : "You're out of the tournament.");
     }
@@ -281,7 +284,7 @@ void TournamentTable<Server>::Answer(int seat, bool buys) {
     if (buys) SendCounts();
 }
 
-// What they leave lies at their places until the round's winner takes it.
+// Shows what players who give up leave at their seats, until the winner of the round takes it.
 template <int Server>
 void TournamentTable<Server>::SendGiveUps() {
     for (const int seat : out_) {
@@ -322,13 +325,13 @@ template <int Server>
 void TournamentTable<Server>::SendWinner() {
     const int seat = Richest();
     const auto& winner = this->people_[seat];
-    const bool own = seat == this->own_;
+    const bool own = seat == this->ownSeat_;
     const std::string photo = own ? this->player_.photo : PhotoOf(winner.id);
     if (own) this->player_.money += winner.money;
-    if (cup_) {
-        cup_->winners.push_back({winner.id, photo, winner.money});
-        std::ranges::sort(cup_->winners, std::greater(), &Cup::Winner::prize);
-        cup_->winners.pop_back();
+    if (tournament_) {
+        tournament_->winners.push_back({winner.id, photo, winner.money});
+        std::ranges::sort(tournament_->winners, std::greater(), &Tournament::Winner::prize);
+        tournament_->winners.pop_back();
     }
     R_DMWINNER<Server> won{
         .nSTEP = Step<Server>::IS_DM_RESULT_WINNER_ANI, .nDELAYTIME = kPrizeDelay, .nANITIME = kWinnerTime};
@@ -343,7 +346,7 @@ void TournamentTable<Server>::SendWinner() {
 
 template <int Server>
 void TournamentTable<Server>::PutOut(int seat) {
-    if (seat == this->own_) {
+    if (seat == this->ownSeat_) {
         this->leaving_ = true;
         return;
     }

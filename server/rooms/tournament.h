@@ -10,29 +10,29 @@ enum class TournamentPhase {
 };
 // clang-format on
 
-// A table that can play a tournament: a countdown, five rounds with rising antes, and after each of them whoever cannot
-// pay for the next one buys in again or gives up what he has left. Who has most at the end gets all of it. A game plays
-// its hands as always and calls
+// A table that can play a tournament: a countdown, then five rounds with rising antes. After each round, players who
+// can't pay for the next one buy in again or give up what they have left. Whoever has the most at the end gets
+// everything. A game plays its hands as always and calls
 //   co_await BetweenHands()  before it deals; true: the tournament is over and the player has left,
-//   HandOver()               once the money of a hand is in people_,
-//   SendTournament()         to whoever comes back,
-// and plays for Ante(). At a table without a tournament none of them does anything.
-// The next table becomes one when "tournament" is wished for, or when the player joins one at the main server.
+//   HandOver()               when the money of a hand is in people_,
+//   SendTournament()         when a player comes in,
+// and plays for Ante(). Without a tournament, these calls do nothing.
+// A table plays a tournament if the player joined one at the main server, or if "tournament" was wished for.
 template <int Server>
 class TournamentTable : public PracticeTableOf<Server> {
 public:
-    // `hands`: how many a round has.
+    // `hands`: hands in each round.
     TournamentTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<Server>& info, int seats, int hands);
     void Receive(int id, ByteBuffer& body) override;
     void Leave() override;
-    const Cup* PlaysFor() const override;
+    const Tournament* CurrentTournament() const override;
 
 protected:
     using Base = PracticeTableOf<Server>;
     static constexpr int kLastRound = 5;
 
     bool IsTournament() const { return phase_ != Phase::kNone; }
-    // Its first round has not begun: nobody sees what the others have.
+    // Whether the first round has not begun yet. Until then, players don't see each other's data.
     bool IsGathering() const { return IsTournament() && round_ == 0; }
     bool IsLastHand() const { return phase_ == Phase::kHands && round_ == kLastRound && played_ + 1 == hands_; }
     int64_t Ante() const { return AnteOf(round_); }
@@ -42,14 +42,14 @@ protected:
     void HandOver();
     void SendTournament();
 
-    // What is won in a tournament is no gold yet.
+    // The hands of a tournament don't count, because nobody owns their winnings yet.
     bool CountsHand() const override { return !IsTournament() && Base::CountsHand(); }
     bool HasJackpot() const override { return !IsTournament() && Base::HasJackpot(); }
-    // Who was drawn to begin the first hand.
+    // Called with the seat that was drawn to begin the first hand.
     virtual void BeginWith(int seat) = 0;
-    // The first of the seats; others only watch.
+    // Number of seats that play. Any seats after them only watch.
     virtual int Places() const { return this->Seats(); }
-    // He is out. His money is gone already, his place becomes free.
+    // Called for a player who is out and has no money left: frees the seat.
     virtual void PutOut(int seat);
 
 private:
@@ -57,31 +57,33 @@ private:
 
     int64_t AnteOf(int round) const { return this->ante_ << std::max(0, round - 1); }
     std::vector<int> Playing() const;
-    // Of those who go on, if anybody does. What somebody has just paid again does not count.
+    // The seat with the most money, among the players who go on if there are any. A buy-in that was just paid again
+    // doesn't count.
     int Richest() const;
-    // The player: the last hand is over, or all others have given up, and he is still to be paid.
+    // Whether the player has won and is not paid yet: the last hand is over, or all others have given up.
     bool HasWon() const;
     void DrawFirst();
     asio::awaitable<void> AskForBuyIns();
     void Offer();
     int PriceInPember() const;
-    // The player does so for his place in the next round: 1 with game money, 2 with cash.
+    // Takes the price of another buy-in from the player: with code 1 in gold, with 2 in Pember. Returns false if the
+    // player gives up or has too little.
     bool Pays(int code);
     void Answer(int seat, bool buys);
     void SendCounts();
     void SendGiveUps();
-    // The money of the others goes to the richest.
+    // Gives the money of the losers to the richest player.
     void Settle(const std::vector<int>& losers);
     void SettleAll();
     void SendWinner();
 
     const int hands_;
-    Cup* const cup_;    // none when it was only wished for
-    int64_t paid_ = 0;  // by the player, for his seat
+    Tournament* const tournament_;  // null if the tournament was only wished for
+    int64_t paid_ = 0;              // the player's first buy-in
     Phase phase_ = Phase::kNone;
     int round_ = 0, played_ = 0, answers_ = 0;
-    std::set<int> out_;          // who gives up after this round, until his place is free
-    std::set<int> answered_;     // who has said after this round whether he buys in again: once, even if still short
+    std::set<int> out_;          // seats that give up after this round, until they are free
+    std::set<int> answered_;     // seats that have answered after this round; they are not asked again
     std::map<int, int> bought_;  // how often each seat has bought in again
-    std::optional<int> answer_;  // of the player
+    std::optional<int> answer_;  // the player's answer: 0 gives up, 1 pays in gold, 2 in Pember
 };

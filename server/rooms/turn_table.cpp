@@ -3,9 +3,25 @@
 #include <asio/use_awaitable.hpp>
 
 template <int Server, template <int> class Table>
+void TurnTable<Server, Table>::Receive(int id, ByteBuffer& body) {
+    switch (id) {
+        case S_REQ_AUTOSET<Server>::id:
+            // Some games switch auto play off whenever their table opens. That doesn't answer the question about
+            // keeping it.
+            if (!asks_) SetAuto(Parse<S_REQ_AUTOSET<Server>>(body).nAUTOSTATE == 1);
+            return;
+        case S_REQ_AFKOFF<Server>::id:
+            this->Send(R_AFK<Server>{0});
+            return SetAuto(Parse<S_REQ_AFKOFF<Server>>(body).nONAUTO == 1);
+        default:
+            return Base::Receive(id, body);
+    }
+}
+
+template <int Server, template <int> class Table>
 asio::awaitable<void> TurnTable<Server, Table>::TakePlaces(int places, int appears) {
     using Clock = Base::Clock;
-    const int own = this->own_;
+    const int own = this->ownSeat_;
     wanted_ = -1;
     co_await this->Pause(appears);
     for (int seat = 0; seat < this->Seats(); ++seat)
@@ -47,7 +63,8 @@ void TurnTable<Server, Table>::AskForPlace(int place) {
 template <int Server, template <int> class Table>
 void TurnTable<Server, Table>::SetAuto(bool on) {
     auto_ = on;
-    missed_ = 0;
+    asks_ = false;
+    this->missed_ = 0;
     this->Send(R_AUTOSET<Server>{.nISAUTO = on});
     this->Wake();
 }
@@ -55,7 +72,14 @@ void TurnTable<Server, Table>::SetAuto(bool on) {
 template <int Server, template <int> class Table>
 void TurnTable<Server, Table>::SendAway() {
     SetAuto(true);
+    asks_ = true;
     this->Send(R_AFK<Server>{1});
+}
+
+template <int Server, template <int> class Table>
+void TurnTable<Server, Table>::SendAuto() {
+    if (auto_) this->Send(R_AUTOSET<Server>{.nISAUTO = 1});
+    if (asks_) this->Send(R_AFK<Server>{1});
 }
 
 template class TurnTable<37, TournamentTable>;

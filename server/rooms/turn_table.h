@@ -1,34 +1,38 @@
 #pragma once
 #include "server/rooms/tournament.h"
 
-// A table where everybody plays in turn: it draws for who begins, and plays on for a player who is away.
+// A table where players take turns. They draw for who begins, and the computer plays for a player who is away.
 template <int Server, template <int> class Table>
 class TurnTable : public Table<Server> {
     using Base = Table<Server>;
 
 public:
     using Base::Base;
+    void Receive(int id, ByteBuffer& body) override;
 
 protected:
     static constexpr int kChoose = 15'000;  // milliseconds
 
-    // Everybody takes a place of a row that lies face down, and takes so many milliseconds to appear. Who has not when
-    // the time is up gets one.
+    // Every player picks a place in a row of face-down cards or bones, which takes `appears` milliseconds to appear. If
+    // the player hasn't picked when the time is up, the table does it.
     asio::awaitable<void> TakePlaces(int places, int appears);
     virtual void ShowPick(int seat, int place) = 0;
     virtual void RefusePick() = 0;
     void AskForPlace(int place);
 
     void SetAuto(bool on);
-    // The computer plays on until the player says that he is there.
+    // Switches auto play on, and asks whether the player wants to keep it.
     void SendAway();
+    // Tells a player who comes back that auto play is on, and repeats the question about keeping it if it is still
+    // open.
+    void SendAuto();
 
     std::vector<int> picks_;  // the places taken, by seat; -1 for none
     bool auto_ = false;
-    int missed_ = 0;  // turns in a row that the player let go by
 
 private:
     void Take(int seat, int place);
 
-    int wanted_ = -1;  // the place that the player asks for
+    int wanted_ = -1;    // the place that the player asks for
+    bool asks_ = false;  // whether the question about keeping auto play is still open
 };

@@ -47,7 +47,7 @@ CardList Shuffled(std::mt19937& random) {
     CardList deck;
     for (int suit = 1; suit <= 4; ++suit)
         for (int number = 1; number <= 13; ++number) deck.push_back({number, suit});
-    // Written out, so that a seed deals the same hands everywhere.
+    // Not std::shuffle, whose result for a seed differs between libraries.
     for (size_t i = deck.size(); i > 1; --i) std::swap(deck[i - 1], deck[random() % i]);
     return deck;
 }
@@ -175,7 +175,7 @@ ZivizedHand::Penalties ZivizedHand::PenaltiesOf(int seat) {
     }
     if (!IsDuel()) return all;
 
-    // In the duel the best play that stayed in the hand costs too.
+    // In the duel, the best combination left in the hand costs, too.
     constexpr std::pair<CHECK_ZIVIZED_01::List, PENALTY_TYPE_ZIVIZED> kHeld[] = {
         {CHECK_ZIVIZED_01::kRoyals, PENALTY_ROYAL_SF}, {CHECK_ZIVIZED_01::kStraightFlushes, PENALTY_NORMAL_SF},
         {CHECK_ZIVIZED_01::kFours, PENALTY_QUADRUPLE}, {CHECK_ZIVIZED_01::kFullHouses, PENALTY_FULLHOUSE},
@@ -200,7 +200,7 @@ std::vector<int> ZivizedHand::Ranks(bool tie) const {
         for (int seat = 0; seat < seats; ++seat) ranks[seat] = std::ranges::count(special, seat) ? 1 : seats;
         return ranks;
     }
-    // Fewer cards are better, then a lower highest one.
+    // Fewer cards are better, then a lower highest card.
     std::vector<int> order(seats);
     std::iota(order.begin(), order.end(), 0);
     std::ranges::sort(order, [&](int a, int b) {
@@ -237,7 +237,7 @@ std::vector<int64_t> ZivizedHand::Settle(const std::vector<int>& ranks, int64_t 
             if (ranks[to] == rank) won[from] -= amount, won[to] += amount;
     };
     const auto seatOf = [&](int rank) { return static_cast<int>(std::ranges::find(ranks, rank) - ranks.begin()); };
-    // The last ones pay the first, and the third pays the second if there is one.
+    // Players in last place pay the first. Of four players, the third pays the second.
     for (int seat = 0; seat < seats; ++seat) {
         if (ranks[seat] == seats) pay(seat, 1, ante * TimesFor(seat, seatOf(1)) * (seats > 2 ? 2 : 1));
         if (ranks[seat] == 3 && seats > 3) pay(seat, 2, ante * TimesFor(seat, seatOf(2) % seats));

@@ -4,10 +4,10 @@
 #include "games/tienlen_solo/rules/checker.h"
 #include "games/zivized/cards/checker.h"
 
-// For four, for two with points for what lies on the table, and Tien Len for two.
+// Zivized for four players; the duel for two, with points for the cards on the table; Tien Len for two.
 enum class ZivizedKind { kFour, kDuel, kSolo };
 
-// One hand of Zivized by its rules alone: no messages, no time. Seats are counted from 0 in playing order.
+// The rules of one hand of Zivized, without messages or timing. Seats count from 0 in playing order.
 class ZivizedHand {
 public:
     using Penalties = List<zivized::PENALTY_INFO>;
@@ -16,19 +16,19 @@ public:
     ZivizedHand(std::vector<CardList> dealt, int lead, ZivizedKind kind);
     ZivizedHand(const ZivizedHand&) = delete;
 
-    // What lies on the table stands in its list of patterns, which the next trick empties.
+    // Checks plays. Its list of patterns holds the plays on the table, and is emptied when a player takes the trick.
     CHECK_ZIVIZED_01 checker;
     std::vector<CardList> hands;
-    std::vector<bool> played;  // who got rid of a card at all
+    std::vector<bool> played;  // whether each seat has played any card
     const int lead;
     const ZivizedKind kind;
-    int turn;                  // whose it is, and at last who won
-    std::vector<int> special;  // who was dealt a run of thirteen, which ends the hand before it begins
+    int turn;                  // the seat whose turn it is; at the end, the winner
+    std::vector<int> special;  // seats that were dealt a straight of thirteen, which ends the hand before it begins
 
     MISSION_TYPE_ZIVIZED mission = MISSION_TYPE_ZIVIZED::M_T_IDLE;
-    int heart = -1;  // who holds it
+    int heart = -1;  // the seat that last fulfilled the mission and holds its heart; -1: nobody
 
-    // The duel counts points: those on the table go to whoever takes the trick.
+    // Points in the duel. Those on the table go to the player who takes the trick.
     int pointsOnTable = 0;
     std::vector<int> points;
 
@@ -39,19 +39,19 @@ public:
     bool MayPlay(const CardList& cards) const;
     // Returns the points that the play brings to the table.
     int Play(const CardList& cards);
-    // Returns who takes the trick when this ends it, or -1.
+    // Returns the seat that takes the trick if this pass ends it, otherwise -1.
     int Pass();
 
-    // What the computer does for whoever's turn it is. No cards mean a pass.
+    // Chooses a play for the seat whose turn it is. No cards mean a pass.
     CardList Pick();
     CardList PickInHaste() const;
 
     int MissionTimes() const;
     bool HasMissionPaid(int winner) const;
     Penalties PenaltiesOf(int seat);
-    // 1 is the best. Who shares a place takes the lower one; `tie` makes the two worst share theirs.
+    // The places of all seats; 1 is the best. `tie` makes the last two players share the last place.
     std::vector<int> Ranks(bool tie) const;
-    // What each wins or loses. Nobody pays more than he has.
+    // What each seat wins or loses. Nobody pays more than they have.
     std::vector<int64_t> Settle(const std::vector<int>& ranks, int64_t ante, const std::vector<int64_t>& money);
 
 private:
@@ -59,9 +59,10 @@ private:
     int TimesFor(int loser, int winner);
 
     int passes_ = 0;         // since the latest play
-    CHECK_ZIVIZED_02 solo_;  // judges plays at that table
+    CHECK_ZIVIZED_02 solo_;  // judges the plays of Tien Len for two
 };
 
 std::vector<CardList> DealZivized(int seats, std::mt19937& random);
-// The same, but the first one or two seats hold a card of each number: of one half of the deck or of both.
+// The same, but gives each of the first `runs` seats one card of every number: from two suits for a `PT_STRAIGHT13`,
+// otherwise from all four.
 std::vector<CardList> DealZivizedRuns(int seats, int runs, PT_ZIVIZED pattern, std::mt19937& random);

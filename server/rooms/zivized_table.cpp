@@ -9,7 +9,7 @@ namespace {
 
 using enum GAME_STEP_ZIVIZED;
 
-// Milliseconds of what the client shows.
+// Milliseconds that the client takes to show each effect.
 constexpr int kFadeIn = 500, kFadeDelay = 300, kFlip = 400;
 constexpr int kDeck = 300, kDealMove = 200, kDealGap = 30;
 constexpr int kFly = 250, kSettle = 150, kCardGap = 50;
@@ -27,7 +27,7 @@ List<stCARD> OnWire(const CardList& cards) {
     return all;
 }
 
-// Cards that only their owner sees.
+// Placeholders for cards that only their owner may see.
 List<stCARD> FaceDown(size_t count) { return List<stCARD>(count); }
 
 CardList FromWire(const List<stCARD>& cards) {
@@ -69,22 +69,17 @@ void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
         case zivized::S_GAMEPASS<Server>::id:
             if (asking_) asked_ = CardList();
             return Wake();
-        case S_REQ_AUTOSET<Server>::id:
-            return SetAuto(Parse<S_REQ_AUTOSET<Server>>(body).nAUTOSTATE == 1);
-        case S_REQ_AFKOFF<Server>::id:
-            Send(R_AFK<Server>{0});
-            return SetAuto(Parse<S_REQ_AFKOFF<Server>>(body).nONAUTO == 1);
         case zivized::S_VIEW_CARDCNT<Server>::id:
             if (!hand_) return;
-            return Send(zivized::R_VIEW_CARDCNT<Server>{.stUSER = User(own_),
-                                                        .nCARDCNT = static_cast<int>(hand_->hands[own_].size()),
+            return Send(zivized::R_VIEW_CARDCNT<Server>{.stUSER = User(ownSeat_),
+                                                        .nCARDCNT = static_cast<int>(hand_->hands[ownSeat_].size()),
                                                         .lANITIME = Times({2000})});
         default:
             return Base::Receive(id, body);
     }
 }
 
-// The table for two shows them as one picture.
+// The address of the rules. Tien Len for two shows them as one picture.
 template <int Server>
 std::string ZivizedTable<Server>::Guide() const {
     if (!IsSolo()) return Base::Guide();
@@ -116,19 +111,19 @@ void ZivizedTable<Server>::SendState() {
     for (int seat = 0; seat < Seats(); ++seat) {
         auto& user = state.lUSERSTATE.emplace_back();
         user.stUSER = User(seat);
-        user.nISPLAYER = hand_ ? USERSTATE::US_PLAY : USERSTATE::US_SIT;
+        user.nISPLAYER = this->StateOf(seat);
         user.stHAVEMONEY = people_[seat].money;
         if (!hand_) continue;
         const CardList& cards = hand_->hands[seat];
-        user.lCARDS = seat == own_ ? OnWire(cards) : FaceDown(cards.size());
+        user.lCARDS = seat == ownSeat_ ? OnWire(cards) : FaceDown(cards.size());
         if constexpr (kDuel) user.nTOT_REGSCORE = hand_->points[seat];
     }
     Send(state);
     if (hand_) Send(R_CURRENTSUN<Server>{.stUSER = User(hand_->lead)});
-    if (auto_) Send(R_AUTOSET<Server>{.nISAUTO = 1});
+    this->SendAuto();
 }
 
-// A few plays lie on the table already.
+// Begins a hand with a few plays already on the table.
 template <int Server>
 void ZivizedTable<Server>::JoinInMidHand() {
     lead_ = 0;
@@ -149,6 +144,7 @@ asio::awaitable<void> ZivizedTable<Server>::Course() {
             lead_ = -1;
             co_return;
         }
+        if (!hand_) co_await this->ChangeGuests();
         if (!hand_ && lead_ < 0) co_await DrawForLead();
         if (!hand_) co_await Deal();
         while (!hand_->IsOver()) co_await Turn();
@@ -156,7 +152,7 @@ asio::awaitable<void> ZivizedTable<Server>::Course() {
     }
 }
 
-// Everybody picks a card of a row. The highest leads.
+// Lets every player pick a card from a row. The highest one leads.
 template <int Server>
 asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
     if (row_.empty()) {
@@ -164,7 +160,7 @@ asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
         row_.resize(5);
         picks_.assign(Seats(), -1);
     }
-    // The table for two lays the row first: it clears what it showed before.
+    // Tien Len for two gets the row before the step, because laying out the row clears what the step shows.
     if (!IsSolo()) SendStep(IS_CHOICE_CARD, kChoose);
     zivized::R_CHOICE_SUN<Server> choice{.nSTEP = IS_CHOICE_CARD,
                                          .nSTEPTIME = kChoose,
@@ -189,7 +185,7 @@ void ZivizedTable<Server>::ShowPick(int seat, int place) {
 
 template <int Server>
 void ZivizedTable<Server>::RefusePick() {
-    Send(zivized::R_CHOICE_ERROR<Server>{User(own_), Told(this->player_, "This card is taken.")});
+    Send(zivized::R_CHOICE_ERROR<Server>{User(ownSeat_), Translated(this->player_, "This card is taken.")});
 }
 
 template <int Server>
@@ -202,10 +198,10 @@ asio::awaitable<void> ZivizedTable<Server>::Deal() {
     if (server_.Granted("two special hands")) dealt = DealZivizedRuns(Seats(), 2, PT_STRAIGHT13, random_);
     keepsTwos_ = server_.Granted("held two");
     const auto isTwo = [](const CardFace& card) { return card.No == 2; };
-    while (keepsTwos_ && std::ranges::none_of(dealt[(own_ + 1) % Seats()], isTwo))
+    while (keepsTwos_ && std::ranges::none_of(dealt[(ownSeat_ + 1) % Seats()], isTwo))
         dealt = DealZivized(Seats(), random_);
     hand_ = std::make_unique<ZivizedHand>(std::move(dealt), lead_, kind_);
-    // The table for two has no plays for the later ones.
+    // Tien Len for two has only the first five missions, because it has no plays for most of the others.
     if (this->rule_ == 2) hand_->mission = MISSION_TYPE_ZIVIZED(1 + random_() % (IsSolo() ? 5 : 9));
     for (int type = 1; type <= 9; ++type)
         if (server_.Granted("mission " + std::to_string(type))) hand_->mission = MISSION_TYPE_ZIVIZED(type);
@@ -230,7 +226,7 @@ void ZivizedTable<Server>::SendDeal() {
         share.nDELAY_TIME = kDealGap;
         share.nCOLLECTTIME = kDeck;
         const CardList& cards = hand_->hands[seat];
-        share.lCARDS = seat == own_ ? OnWire(cards) : FaceDown(cards.size());
+        share.lCARDS = seat == ownSeat_ ? OnWire(cards) : FaceDown(cards.size());
     }
     Send(deal);
 }
@@ -248,18 +244,18 @@ asio::awaitable<void> ZivizedTable<Server>::Turn() {
     const bool first = std::ranges::count(hand_->played, true) == 0;
     Send(zivized::R_CURRENTTURN<Server>{first ? IS_FIRST_REG_WAIT : IS_NEXT_WAIT, User(hand_->turn),
                                         server_.options.turnTime});
-    if (IsSolo()) Send(R_BUTTONSET<Server>{});  // it sets its buttons with these alone
+    if (IsSolo()) Send(R_BUTTONSET<Server>{});  // even an empty list makes Tien Len for two refresh its buttons
     std::optional<CardList> play;
-    if (hand_->turn == own_ && !auto_) play = co_await AskPlayer(until);
+    if (hand_->turn == ownSeat_ && !auto_) play = co_await AskPlayer(until);
     if (!play) {
-        play = keepsTwos_ && hand_->turn != own_ ? hand_->PickInHaste() : hand_->Pick();
+        play = keepsTwos_ && hand_->turn != ownSeat_ ? hand_->PickInHaste() : hand_->Pick();
         const int hesitation = static_cast<int>(random_() % 600);
         co_await Pause(play->empty() ? 400 + hesitation : 700 + hesitation);
     }
-    co_await Pause(play->empty() ? PassOn() : Register(*play));
+    co_await Pause(play->empty() ? PlayPass() : Register(*play));
 }
 
-// A play that stands, or none when the computer plays on for the player. No cards are a pass.
+// Waits for a valid play by the player; no cards are a pass. Returns none if the computer is to play instead.
 template <int Server>
 asio::awaitable<std::optional<CardList>> ZivizedTable<Server>::AskPlayer(Clock::time_point until) {
     if (server_.Granted("away")) SendAway();
@@ -270,7 +266,7 @@ asio::awaitable<std::optional<CardList>> ZivizedTable<Server>::AskPlayer(Clock::
         asking_ = false;
         if (!asked_) {
             if (Clock::now() < until) continue;
-            if (++missed_ == 2) SendAway();
+            if (++missed_ == kMostMissed) SendAway();
             co_return hand_->PickInHaste();
         }
         missed_ = 0;
@@ -308,7 +304,7 @@ int ZivizedTable<Server>::Register(const CardList& cards) {
 }
 
 template <int Server>
-int ZivizedTable<Server>::PassOn() {
+int ZivizedTable<Server>::PlayPass() {
     const int seat = hand_->turn, onTable = hand_->pointsOnTable;
     const int taker = hand_->Pass();
     zivized::R_GAMEPASS<Server> pass{.nSTEP = IS_NEXT_WAIT, .stUSER = User(seat)};
@@ -341,11 +337,11 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     co_await Pause(kRankWait + kRoll + kMoney + 2500);
     const int jackpot = server_.Granted("system jackpot") ? PaySystemJackpot(winner) : this->HandWon(winner);
     this->CountOwnHand();
-    hand_.reset();  // it is paid: who comes back now finds the next one
+    hand_.reset();  // the hand is paid, so a player who comes back now finds the next one
     won_.clear();
     lead_ = winner;
     co_await Pause(jackpot);
-    if (IsSolo()) SendStep(IS_GAMEEND);  // what lies open stays until the next hand
+    if (IsSolo()) SendStep(IS_GAMEEND);  // doesn't clear the open cards, which stay until the next hand
     SendStep(IS_STOP_WAIT);
     co_await Pause(500);
     SendStep(IS_STOP);
@@ -388,7 +384,7 @@ int ZivizedTable<Server>::SendOpenHands() {
     return kDuel ? 500 : kMove + 13 * kGap + kTurn + kFlip + 700;
 }
 
-// The loser's cards open one by one, and each thing that he pays for is shown after them; of a special hand neither.
+// The loser's cards open one by one, then each penalty is shown. A special hand skips both.
 template <int Server>
 int ZivizedTable<Server>::SendSoloHands() {
     constexpr int kMove = 200, kPenalty = 2000, kCount = 500;
@@ -401,7 +397,7 @@ int ZivizedTable<Server>::SendSoloHands() {
         if (!std::ranges::count(hand_->special, seat)) opened.lCARDS = OnWire(hand_->hands[seat]);
         opened.lPENALTY = hand_->PenaltiesOf(seat);
         cards += static_cast<int>(opened.lCARDS.size());
-        const bool won = opened.lCARDS.empty();  // then his mission is all that is shown of him
+        const bool won = opened.lCARDS.empty();  // of the winner, only a fulfilled mission is shown
         if (hand_->special.empty())
             shown += static_cast<int>(std::ranges::count_if(opened.lPENALTY, [=](const auto& penalty) {
                 return (PENALTY_TYPE_ZIVIZED(penalty.nTYPE) == PENALTY_TYPE_ZIVIZED::MISSION_SUCCESS) == won;
@@ -411,7 +407,7 @@ int ZivizedTable<Server>::SendSoloHands() {
     return (kMove + 100) * cards + kPenalty * shown + kCount + 500;
 }
 
-// The duel walks through what the loser pays for.
+// Shows the loser's penalties step by step, in the duel.
 template <int Server>
 asio::awaitable<void> ZivizedTable<Server>::CountPenalties(int cards, int points) {
     struct Stage {

@@ -3,9 +3,9 @@
 #include "server/rooms/turn_table.h"
 #include "server/rooms/zivized_hand.h"
 
-// The course of Zivized in messages, four seats (server 41) or the duel (40), and of Tien Len for two where the
-// settings make server 41 that. Their times say how long the client shows them, and the table waits as long. Rare
-// things happen when they are wished for:
+// Runs a table of Zivized for four players (server 41) or of the duel (server 40). The settings can make server 41 a
+// table of Tien Len for two. Messages say how long the client is to show them, and the table waits as long. These rare
+// events can be wished for:
 //   "refuse play", "two down", "tie", "room change", "away", "held two", "join in mid-hand",
 //   "straight 13", "straight 13 flush", "two special hands", "mission 1" to "mission 9",
 //   "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "system jackpot", "drop at STEP"
@@ -17,9 +17,9 @@ public:
 
 private:
     using Base = TurnTable<Server, PracticeTableOf>;
-    using Base::ante_, Base::own_, Base::people_, Base::random_, Base::server_;
-    using Base::auto_, Base::kChoose, Base::missed_, Base::picks_;
-    using Base::Await, Base::Pause, Base::Seats, Base::Send, Base::SendAway, Base::SetAuto, Base::User, Base::Wake;
+    using Base::ante_, Base::ownSeat_, Base::people_, Base::random_, Base::server_;
+    using Base::auto_, Base::kChoose, Base::kMostMissed, Base::missed_, Base::picks_;
+    using Base::Await, Base::Pause, Base::Seats, Base::Send, Base::SendAway, Base::User, Base::Wake;
     using typename Base::Clock;
     static constexpr bool kDuel = Server == 40;
     bool IsSolo() const { return kind_ == ZivizedKind::kSolo; }
@@ -40,8 +40,8 @@ private:
     void SendMission();
     void ShowPick(int seat, int place) override;
     void RefusePick() override;
-    int Register(const CardList& cards);  // returns how long it takes to show
-    int PassOn();
+    int Register(const CardList& cards);  // returns how many milliseconds the client takes to show it
+    int PlayPass();
     int SendSpecialHands();
     int SendOpenHands();
     int SendSoloHands();
@@ -56,12 +56,12 @@ private:
 
     const ZivizedKind kind_;
     const int language_;
-    bool keepsTwos_ = false;  // the others, in this hand
+    bool keepsTwos_ = false;  // whether the opponents keep their twos in this hand
     std::unique_ptr<ZivizedHand> hand_;
-    std::vector<int64_t> won_;  // in this hand, by seat; empty before it was settled
-    int lead_ = -1;             // who leads the next hand; drawn for while nobody has won one
-    CardList row_;              // of which everybody picks one for the lead
+    std::vector<int64_t> won_;  // what each seat won in this hand; empty until it is settled
+    int lead_ = -1;             // the seat that leads the next hand; -1: still to be drawn
+    CardList row_;              // the cards from which everybody picks one to decide who leads
 
-    bool asking_ = false;            // it is the player's turn
-    std::optional<CardList> asked_;  // what he wants to play; no cards are a pass
+    bool asking_ = false;            // whether the table waits for the player's play
+    std::optional<CardList> asked_;  // what the player wants to play; no cards are a pass
 };

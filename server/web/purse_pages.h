@@ -5,5 +5,5 @@
 
 class PracticeServer;
 
-// What the web API knows of a player's money: his Pember, and the password of his safe. None: another page is meant.
+// Answers requests about the player's Pember and the safe's password. Returns none for any other page.
 std::optional<WebAnswer> AnswerPurse(PracticeServer& server, const WebRequest& request, const std::string& page);

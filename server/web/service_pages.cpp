@@ -13,7 +13,7 @@
 #include "server/main/main_server.h"
 #include "server/main/words.h"
 
-// What the shop promises for this item of the store.
+// Money that the shop gives for this item of the store.
 int64_t GoldForMoney(const Player& player, const std::string& item);
 
 namespace {
@@ -25,7 +25,7 @@ std::string Field(const WebRequest& request, const std::string& name) {
     return found == request.fields.end() ? "" : found->second;
 }
 
-// "Ayu.png" and "GUEST_AYU.png" in the data.
+// The photo of a practice opponent: "Ayu.png" is "GUEST_AYU.png" in the data.
 std::optional<std::string> GuestPhoto(PracticeServer& server, std::string name) {
     name = name.substr(0, name.find('.'));
     const auto letter = [](unsigned char c) { return std::isalpha(c) != 0; };
@@ -41,7 +41,7 @@ WebAnswer Photo(PracticeServer& server, const std::string& name) {
     return guest ? WebAnswer{*guest, "image/png"} : WebAnswer{"", "text/plain", 404};
 }
 
-// The file of a form that holds only that; empty for anything else than a picture.
+// The file in an upload form that has no other field; empty if it isn't a picture.
 std::string SentPicture(const std::string& form) {
     const size_t from = form.find("\r\n\r\n"), to = form.rfind("\r\n--");
     if (from == form.npos || to == form.npos || to < from + 4) return "";
@@ -56,7 +56,7 @@ bool Keep(PracticeServer& server, const std::string& player, const std::string& 
     return true;
 }
 
-// The file bears the player's name.
+// Takes a photo from a phone. Its file name is the player's id.
 WebAnswer Upload(PracticeServer& server, const WebRequest& request) {
     constexpr std::string_view kName = "filename=\"";
     const size_t from = request.body.find(kName) + kName.size();
@@ -72,7 +72,7 @@ Player* BySession(PracticeServer& server, const std::string& session) {
     return player == server.players.end() ? nullptr : &player->second;
 }
 
-// By another name each time: whoever knows the last one has its picture.
+// Stores the photo under a new name each time, because a client never loads the same name twice.
 bool KeepNew(PracticeServer& server, Player& player, const std::string& form) {
     if (!Keep(server, player.id, form)) return false;
     auto& photos = server.services.photos;
@@ -83,27 +83,28 @@ bool KeepNew(PracticeServer& server, Player& player, const std::string& form) {
     return true;
 }
 
-// For those who play on a desktop: they choose the picture in their browser.
+// The page on which a player at a desktop chooses a photo in the browser.
 WebAnswer UploadPage(PracticeServer& server, const WebRequest& request) {
     Player* player = BySession(server, Field(request, "sid"));
     if (player && request.body.empty())
         return Page(server, "Your photo",
                     R"(<form method="post" enctype="multipart/form-data">)"
                     R"(<input type="file" name="fileupload" accept="image/png,image/jpeg"><button>)" +
-                        Told(server.language, "Send") + "</button></form>");
+                        Translated(server.language, "Send") + "</button></form>");
     const char* text = !player                                  ? "Please open this page from the game."
                        : KeepNew(server, *player, request.body) ? "Thank you. Go back to the game."
                                                                 : "That's not a picture. Please try another one.";
-    return Page(server, "Your photo", Told(server.language, text));
+    return Page(server, "Your photo", Translated(server.language, text));
 }
 
-// One word: 0 paid out, 1 no receipt, 2 paid out before, 99 nobody's session.
+// Returns "0" if the gold was paid out, "1" for an invalid receipt, "2" if it was paid out before, "99" for an unknown
+// session.
 std::string CheckReceipt(PracticeServer& server, const WebRequest& request) {
     const auto order = Field(request, "orderId");
     const Player* player = BySession(server, Field(request, "sid"));
     if (!player) return "99";
     const auto paid = order + "|" + Field(request, "productid");
-    if (!StoreSignature::IsSound(paid, Field(request, "product_token"), LaunchSettings::all["storeKey"])) return "1";
+    if (!StoreSignature::IsValid(paid, Field(request, "product_token"), LaunchSettings::all["storeKey"])) return "1";
     if (!server.services.credited.insert(order).second) return "2";
     const auto item = Field(request, "productid");
     Player& buyer = server.players.at(player->id);
@@ -124,14 +125,14 @@ WebAnswer VideoReward(PracticeServer& server, const WebRequest& request) {
     player->second.money += kVideo;
     return {nlohmann::json{{"jsonrtn0", "0"},
                            {"jsonrtn1", std::to_string(kVideo / 100)},
-                           {"jsonrtn2", Told(player->second, "You've earned [[GOLD]].")}}
+                           {"jsonrtn2", Translated(player->second, "You've earned [[GOLD]].")}}
                 .dump()};
 }
 
 }  // namespace
 
 WebAnswer Page(const PracticeServer& server, const std::string& heading, const std::string& text) {
-    return {"<html><body><h1>" + Told(server.language, heading) + "</h1><p>" + text + "</p></body></html>",
+    return {"<html><body><h1>" + Translated(server.language, heading) + "</h1><p>" + text + "</p></body></html>",
             "text/html"};
 }
 
@@ -153,7 +154,7 @@ std::optional<WebAnswer> AnswerService(PracticeServer& server, const WebRequest&
     if (ends("/AndroidPurchaseVerify/game_call.html")) return Receipt(server, request);
     if (ends("facebook_friend.html")) return WebAnswer{"0", "text/plain"};
     if (ends("/store/account/orderhistory/"))
-        return Page(server, "Your orders", Told(server.language, "It's all just practice."));
+        return Page(server, "Your orders", Translated(server.language, "It's all just practice."));
     if (ends("adop_clientcallback.html")) return VideoReward(server, request);
     return {};
 }

@@ -5,9 +5,9 @@
 
 class PracticeServer;
 
-// What the services of the players' devices ask for: photos, receipts, rewards, uploads. None: another page.
+// Answers requests for photos, receipts, rewards and uploads. Returns none for any other page.
 std::optional<WebAnswer> AnswerService(PracticeServer& server, const WebRequest& request);
-// A heading and what stands below it.
+// A page with `heading`, which is translated, and `text` below it.
 WebAnswer Page(const PracticeServer& server, const std::string& heading, const std::string& text);
-// The photo of somebody whom one meets here.
+// File name of a practice opponent's photo.
 std::string PhotoOf(const std::string& nick);

@@ -36,7 +36,7 @@ void AddFields(std::string_view text, std::map<std::string, std::string>& fields
     }
 }
 
-// One client: reads its request, answers and hangs up.
+// Reads one client's request, answers it and closes the connection.
 class Visit : public std::enable_shared_from_this<Visit> {
 public:
     Visit(asio::ip::tcp::socket socket, Web& web) : socket_(std::move(socket)), web_(web) {}

@@ -6,7 +6,7 @@
 
 struct WebRequest {
     std::string path;
-    std::map<std::string, std::string> fields;  // of the query and of a form
+    std::map<std::string, std::string> fields;  // from the query and from a form
     std::string body;
 };
 
@@ -14,10 +14,10 @@ struct WebAnswer {
     std::string body;
     std::string type = "application/json";
     int status = 200;
-    std::string modified;  // when the page last changed, where somebody asks for that
+    std::string modified;  // when the page last changed; empty for most pages
 };
 
-// Web pages for clients on this machine, one request a connection.
+// Serves web pages to clients on this machine, one request per connection.
 class Web {
 public:
     Web(asio::io_context& context, int port);

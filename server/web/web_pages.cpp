@@ -31,7 +31,8 @@ std::string NewKey() {
     return fmt::format("{:08x}{:08x}", random(), random());
 }
 
-// One for all his devices until he changes his password: who signs in on a second one and is refused disturbs no game.
+// Makes a new session key only after a change of the password. All devices of a player share the key, so that a second
+// one that signs in and is refused doesn't disturb a game on the first.
 void GiveKey(Player& player) {
     if (std::exchange(player.keyFor, player.password) != player.password) player.sessionKey = NewKey();
 }
@@ -53,7 +54,7 @@ WebAnswer SignUp(PracticeServer& server, const WebRequest& request) {
     return Numbered({"0"});
 }
 
-// Whoever comes from Facebook has an account by that.
+// Returns the account of a Facebook user. The first sign-in makes it.
 Player& FacebookPlayer(PracticeServer& server, const std::string& user) {
     auto& player =
         server.players.try_emplace("fb" + user, Player{.id = "fb" + user, .nick = FirstName(server, "fb" + user)})
@@ -68,10 +69,11 @@ WebAnswer FacebookSignIn(PracticeServer& server, const WebRequest& request) {
             "text/html"};
 }
 
-// What a desktop opens in the browser; the client asks meanwhile whether it was.
+// The page that a desktop opens in the browser to sign in. Meanwhile the client asks `CheckBrowser` whether that has
+// happened.
 WebAnswer FacebookInBrowser(PracticeServer& server, const WebRequest& request) {
     FacebookPlayer(server, Field(request, "pckey"));
-    return Page(server, "You're signed in", Told(server.language, "Go back to the game."));
+    return Page(server, "You're signed in", Translated(server.language, "Go back to the game."));
 }
 
 WebAnswer CheckBrowser(PracticeServer& server, const WebRequest& request) {
@@ -89,7 +91,7 @@ WebAnswer SignIn(PracticeServer& server, const WebRequest& request) {
     return Numbered({id, player.sessionKey});
 }
 
-// The account's password. That of the safe lies with the purse.
+// Changes the account's password. purse_pages.cpp changes the safe's.
 WebAnswer ChangePassword(PracticeServer& server, const WebRequest& request) {
     const auto player = server.players.find(Field(request, "id"));
     if (player == server.players.end() || player->second.password != Field(request, "old")) return Numbered({"1"});
@@ -132,7 +134,7 @@ WebAnswer Ranking(int language) {
     return {fmt::format(R"(<html><body><h1>{}</h1>
 <ol><li>Intan: 52,000 G</li><li>Dewa: 44,100 G</li><li>Budi: 31,800 G</li></ol>
 </body></html>)",
-                        Told(language, "This week's best")),
+                        Translated(language, "This week's best")),
             "text/html"};
 }
 
@@ -165,7 +167,7 @@ WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request) {
     if (page == "gamecnnt_mproc.html") return ConnectInfo(server);
     if (const auto purse = AnswerPurse(server, request, page)) return *purse;
     if (page == "changepass_mobi.html") return ChangePassword(server, request);
-    // No mail goes out from here.
+    // The practice server sends no mail, so it can't send a forgotten password.
     if (page == "findpass_mobi.html" || page == "findboxpass_mobi.html") return Numbered({"1"});
     return {"", "text/plain", 404};
 }

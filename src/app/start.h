@@ -1,5 +1,5 @@
 #pragma once
 
-// Opens the client as its command line says (--settings FILE, --data DIR) and asks for its first scene.
-// Frames are up to the caller: Window::Run for a player, a Driver for tests and scripts.
+// Opens the client with its command line (--settings FILE, --data DIR). The first scene loads during the next frames,
+// which the caller has to run: with Window::Run for a player, with a Driver for tests and scripts.
 void StartApp(int argc, char** argv);

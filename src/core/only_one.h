@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/object.h"
 
-// For a manager that lives as long as the app: the first of its kind stays, whatever the scene; a later one goes with
-// its object. True for the one that stays.
+// Keeps a single manager for as long as the app runs: the first one stays across scenes, a later one destroys its own
+// object. Returns whether this one stays.
 template <class Manager>
 bool OnlyOne(Ref<Manager>& one, Manager* self) {
     if (one) {

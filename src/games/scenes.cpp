@@ -15,7 +15,8 @@ void AddTableScenes() {
     World::AddScene("Game37", BuildDominoScene);
     World::AddScene("Game38", BuildHoldemScene);
     World::AddScene("Game39", BuildRodave99Scene);
-    // The duel keeps its table where server 41 is the one for two.
+    // The duel (server 40) uses this scene, too. It keeps its table even if the settings make server 41 the table for
+    // two.
     World::AddScene("Game41", [] {
         const bool solo = LaunchSettings::tienlenSolo && cGlobalInfos::_g_strGameCode == "41";
         solo ? BuildTienlenSoloScene() : BuildZivizedScene();

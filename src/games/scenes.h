@@ -1,6 +1,6 @@
 #pragma once
 
-// Makes the scenes of all tables known.
+// Registers the scenes of all tables.
 void AddTableScenes();
 
 // Puts the dice and the snail race over the main screen or the lobby that was just built.

@@ -1,5 +1,5 @@
 #pragma once
 
-// Makes what does the device's services for the app, for the whole run: photos, purchases, videos, uploads. What this
-// machine lacks of a phone is played by stand-ins, as the settings file wants them.
+// Creates the objects that provide the device's services for the whole run: photos, purchases, videos, uploads.
+// If this machine lacks a service, a stand-in plays it; the settings file says how the stand-ins behave.
 void AddServices();

@@ -1,7 +1,7 @@
 #pragma once
 #include "protocol/wire/wire.h"
 
-// An amount of money, or a round number, too large for one field: nHI counts hundreds of millions.
+// An amount of money, or the number of a round, that can be too large for one field. nHI counts hundreds of millions.
 struct st00_INT64 {
     static constexpr int64_t kUnit = 100'000'000;
     Long nHI, nLO;

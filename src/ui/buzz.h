@@ -2,7 +2,7 @@
 #include "core/store/config.h"
 #include "engine/device/device.h"
 
-// Shakes the phone, if its player likes that.
+// Makes the phone vibrate, if the player has switched that on.
 inline void Buzz() {
     if (Config::getInt(CONFIGIDX::VIBRATE) == 1) Device::Vibrate();
 }

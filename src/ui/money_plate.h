@@ -2,7 +2,7 @@
 #include "core/text/global_functions.h"
 #include "ui/view.h"
 
-// An amount of gold on the dark ground that its colours need.
+// Shows an amount of gold on a dark plate, because the amount's colours can't be read on a light one.
 class MoneyPlate : public View {
 public:
     explicit MoneyPlate(Vec2 size) : size_(size) {}

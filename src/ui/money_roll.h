@@ -4,8 +4,8 @@
 #include "engine/widgets/label.h"
 #include "ui/anim/time_container.h"
 
-// Counts from one amount to another and ends on exactly that one, at once where there is no time. Whoever clears the
-// timer sees the last one. From whole gold to whole gold no silver is seen.
+// Counts from one amount to another and ends on exactly `to`; at once if there is no time or the timer is cleared.
+// Between two whole amounts of gold, no silver is shown.
 Routine RollMoney(std::function<void(int64_t)> show, int64_t from, int64_t to, TimeContainer time);
-// On a label, with amounts as they are written everywhere.
+// The same on a label, with amounts written as everywhere.
 Routine RollMoney(Ref<Label> label, int64_t from, int64_t to, TimeContainer time);

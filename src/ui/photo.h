@@ -2,31 +2,33 @@
 #include "engine/base/announce.h"
 #include "engine/widgets/sprite.h"
 
-// Which of the service's pictures of a player: what all see, a small one for rooms, the enlarged one, or the one that
-// nobody has approved yet.
+// The kinds of a player's photo: the one that everybody sees, a small one for rooms, the enlarged one, and one that has
+// not been approved yet.
 enum class PhotoKind { kCommon, kRoom, kBig, kInReview };
 
-// Stands for the sex where the service itself writes. It has no profile.
+// Stands in place of a player's sex where the service itself writes, which has no profile.
 constexpr int kServiceSex = 9;
 
-// Whoever has no photo is seen as a man (0) or a woman (1), and the service by the sign of the app.
+// Returns the picture for a player without a photo, by sex: a man (0) or a woman (1). For the service it is the app's
+// icon.
 inline const char* WithoutPhoto(int sex) {
     return sex == kServiceSex ? "Textures/APP_ICON" : sex == 1 ? "Textures/PROFILE_WOMAN" : "Textures/PROFILE_MAN";
 }
 
-// Asks whoever fetches photos for the one of this name. It comes later, if at all, and not once another one was asked
-// for: a picture can show somebody else by then. Without a name none is to come.
+// Announced to ask for the photo with this name, which is shown in `picture` if and when it arrives. A new request for
+// the same picture replaces the old one, because the picture may show another player by then. A request without a name
+// only cancels the old one.
 struct PhotoWanted {
     Ref<Picture> picture;
     std::string name;
-    bool mine = false;  // also over a mobile network
+    bool mine = false;  // the player's own photo, which is fetched over a mobile network, too
     PhotoKind kind = PhotoKind::kCommon;
-    int sex = 0;         // how he is shown whose photo cannot be had
-    bool fresh = false;  // whatever was fetched before
+    int sex = 0;         // chooses the picture to show if there is no photo
+    bool fresh = false;  // fetches the photo again even if it is known already
     bool fade = true;
 };
 
-// Shows what stands for a player until the photo has come.
+// Shows the picture for a player without a photo, and asks for the photo.
 inline void ShowPhoto(const PhotoWanted& wanted) {
     wanted.picture->SetTexture(WithoutPhoto(wanted.sex));
     Announce(wanted);

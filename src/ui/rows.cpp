@@ -4,7 +4,7 @@
 #include <cmath>
 
 void Rows::Build() {
-    if (!object->Get<Panel>()) object->Add<Panel>();  // above what lies there already
+    if (!object->Get<Panel>()) object->Add<Panel>();  // so that it lies above what was built before
     BuildNothing();
     list_ = ListAt({}, size_);
     const auto end = [this] {
@@ -26,7 +26,7 @@ void Rows::BuildNothing() {
     Paragraph({0, -36}, {size_.x - 40, 72}, empty_, {24, Style::kFaint});
 }
 
-// At the right edge; it shows only while there is more than fits.
+// Builds the scroll bar at the right edge. It shows only while the rows don't all fit.
 void Rows::BuildBar() {
     const float x = size_.x / 2 + 10;
     Sprite* back = Image({x, 0}, "SCROLL_BACK", {10, size_.y});
@@ -60,7 +60,7 @@ void Rows::Forget() {
 }
 
 void Rows::Update() {
-    if (!write_) return;  // a row that came before the list waits for it
+    if (!write_) return;  // the list has not been filled yet
     const float passed = (list_->Content()->LocalPosition().y - size_.y / 2) / height_;
     const int first = std::max(static_cast<int>(std::floor(passed)), 0),
               end = std::min(static_cast<int>(std::ceil(passed + size_.y / height_)), static_cast<int>(count_));

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/device/window.h"
 
-// Tells how much of the screen there is to fill, in layout units: when a screen is built and whenever that changes.
+// Calls `place` with the visible size of the screen, in layout units: when the screen is built and whenever the size
+// changes.
 class ScreenFit : public Component {
 public:
     explicit ScreenFit(std::function<void(Vec2 visible)> place) : place_(std::move(place)) {}

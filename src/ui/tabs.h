@@ -1,27 +1,27 @@
 #pragma once
 #include "ui/view.h"
 
-// A strip of tabs beside each other, one of which is chosen:
+// A row of tabs, one of which is chosen:
 //
 //     tabs_ = Group({0, 200})->Add<Tabs>(Vec2{180, 64}, std::vector<Words>{LTEXTUIIDX::T_FRIEND, LTEXTUIIDX::T_BLOCK});
 //     tabs_->onTurn = [this](int tab) { ShowPage(tab); };
 //
-// Where a page has to come from the server first, `onAsk` asks for it, and its answer calls Choose.
+// If a page has to come from the server first, set `onAsk` to ask for it, and call Choose when the answer arrives.
 class Tabs : public View {
 public:
-    // `name`: by which tests and scripts find them, the second as "OnTab#1".
+    // `name` is how tests and scripts find the tabs; the second one is "OnTab#1".
     Tabs(Vec2 cell, std::vector<Words> captions, std::string name = "OnTab")
         : cell_(cell), captions_(std::move(captions)), name_(std::move(name)) {}
 
-    std::function<void(int)> onTurn;  // the player has chosen another one
-    std::function<void(int)> onAsk;   // he wants another one; until then the old one stays
-    // Each hides while another tab is chosen.
+    std::function<void(int)> onTurn;  // the player has chosen another tab
+    std::function<void(int)> onAsk;   // the player wants another tab; the old one stays until Choose is called
+    // Sets the page of each tab. A page is hidden while another tab is chosen.
     void SetPages(std::vector<Ref<Object>> pages);
-    // Shows a tab as chosen, and its page; nobody is told.
+    // Shows a tab as chosen, and its page, without calling onTurn.
     void Choose(int tab);
     int Chosen() const { return chosen_; }
     Button* Tab(int tab) const { return tabs_[tab].get(); }
-    // One that is not offered leaves no gap.
+    // Shows or hides a tab. A hidden one leaves no gap.
     void Offer(int tab, bool offered);
 
     void Build() override;

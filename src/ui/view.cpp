@@ -14,7 +14,7 @@ std::string Named(const Call& call, std::string_view otherwise) {
     return call.Name().empty() ? std::string(otherwise) : call.Name();
 }
 
-// How much larger than designed everything is that the object stands in.
+// Returns how much the objects above this one, up to the UIRoot, enlarge it.
 float GrownAround(const Object& object) {
     float grown = 1;
     for (const Object* up = object.Parent(); up && !up->Get<UIRoot>(); up = up->Parent()) grown *= up->LocalScale().x;
@@ -162,7 +162,7 @@ Label* View::Plate(Vec2 size, Words title) {
     constexpr Vec2 kShadow{96, 96};
     Image({}, "SHADOW", size + kShadow);
     Sprite* plate = Image({}, "PLATE", size);
-    auto* area = plate->object->Add<Collider>();  // a tap on it is none beside it
+    auto* area = plate->object->Add<Collider>();  // keeps taps from what lies below
     area->SetDepth(plate->Depth());
     area->SetSize(plate->Width(), plate->Height());
     const Vec2 top{0, (size.y - kTitleHeight) / 2};

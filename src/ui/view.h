@@ -12,7 +12,7 @@
 #include "engine/widgets/sprite.h"
 #include "engine/widgets/toggle.h"
 
-// A reference to a widget that bears the field's name, by which tests and scripts find it.
+// A reference to a widget. Whatever is assigned gets the field's name, by which tests and scripts find it.
 template <class T>
 class Field : public Ref<T> {
 public:
@@ -33,10 +33,10 @@ private:
 #define FIELD(Type, name) \
     Field<Type> name { #name }
 
-// What a player reads: a line of a text table in the current language, or a text that stands as it is.
+// A text for the player: a line of a text table in the current language, or a fixed text.
 struct Words {
     std::string text;
-    std::function<std::string()> again;  // the same line in the language of that moment
+    std::function<std::string()> again;  // reads the line again in the current language; empty for a fixed text
     Words() = default;
     Words(const char* ready) : text(ready) {}
     Words(std::string ready) : text(std::move(ready)) {}
@@ -44,7 +44,7 @@ struct Words {
     requires std::is_enum_v<Index> Words(Index index) : text(TextOf(index)), again([index] { return TextOf(index); }) {}
 };
 
-// The looks that all screens share.
+// The colours, fonts and buttons that all screens share.
 namespace Style {
 constexpr Color kInk = Color::Hex(0x2B2A26), kIvory = Color::Hex(0xFBF5E6), kGold = Color::Hex(0xFFC937),
                 kFaint = Color::Hex(0x8A8474), kWarning = Color::Hex(0xC8402F);
@@ -68,14 +68,14 @@ constexpr Press kGoldButton{"BTN_GOLD", {28, kInk, "bold"}}, kIvoryButton{"BTN_I
     kTab{"TAB", {26, kIvory, "bold"}};
 }  // namespace Style
 
-// A screen or panel: builds its widgets in one place beside its logic. Places are layout units from the middle of
-// what it builds into; what comes later lies on top.
+// The base of screens and panels, which build their widgets with the functions below. Places are in layout units from
+// the middle of the object below which the widgets are built. Widgets that are built later lie on top.
 class View : public Component {
 public:
     ~View() override;
 
 protected:
-    // Everything built while the returned value lives goes below that object.
+    // In(parent) returns one of these. While it lives, everything is built below that parent.
     class [[nodiscard]] Inside {
     public:
         Inside(View& view, Object* parent) : view_(view), before_(std::exchange(view.into_, parent)) {}
@@ -92,45 +92,48 @@ protected:
     Object* Group(Vec2 at, std::string name = "group");
     Panel* Layer(Vec2 at, int depth = 0, int sortingOrder = 0);
 
-    // Keeps what is built into it as far from an edge of the screen as it is on one of 1280 × 720: {-1, 1} is the upper
-    // left corner, {0, -1} the lower edge. In the middle, {0, 0}, it grows with the screen instead. For screens, whose
-    // own place is the middle; and for tables, where {1, 0} follows the right edge of a wide screen.
+    // Makes an object whose content stays as far from an edge of the screen as it is on one of 1280 × 720. {-1, 1} is
+    // the upper left corner, {0, -1} the lower edge. With {0, 0}, the middle, the content grows with the screen
+    // instead. Use it in screens, whose own place is the middle, and at tables, where {1, 0} follows the right edge of
+    // a wide screen.
     Object* Held(Vec2 edge, std::string name = "held");
-    // A picture that covers the whole screen, whatever its shape.
+    // Makes a picture that covers the whole screen, whatever its shape.
     Picture* Ground(std::string_view texture);
 
-    // For what draws itself: above all that was built before.
+    // Returns a depth above everything that was built before, for widgets that aren't made by these functions.
     int NextDepth() { return next_++; }
 
-    // `size` {0, 0}: the picture's own size.
+    // A `size` of {0, 0} means the picture's own size.
     Sprite* Image(Vec2 at, std::string_view sprite, Vec2 size = {}, std::string_view atlas = "Common");
-    // A character; it appears with its first animation.
+    // Makes a character, which appears with its first animation.
     Figure* FigureAt(Vec2 at, Vec2 size, std::string_view figure);
     Picture* Photo(Vec2 at, Vec2 size, std::string_view texture = "");
     Label* Text(Vec2 at, int width, Words words = {}, Style::Type type = Style::kBody);
     Label* Paragraph(Vec2 at, Vec2 size, Words words = {}, Style::Type type = Style::kBody);
     Button* ButtonAt(Vec2 at, Words caption, Call onClick, Vec2 size = {220, 80},
                      Style::Press press = Style::kGoldButton);
-    // A button that is a picture: with _OVER, _DOWN and _OFF where the atlas has them. Never below 78 units to touch.
+    // Makes a button from a picture and its variants _OVER, _DOWN and _OFF, as far as the atlas has them. The area that
+    // takes touches is at least 78 units wide and high.
     Button* IconAt(Vec2 at, std::string_view sprite, Call onClick, Vec2 size = {}, std::string_view atlas = "Common");
-    // A button that leads to the next of several choices: it shows what it chooses and, below, what is chosen now. The
-    // latter is returned.
+    // Makes a button that switches to the next of several choices. It shows the name of the setting and, below, the
+    // current choice. Returns the label of the latter.
     Label* SelectorAt(Vec2 at, Words name, Call onClick, Vec2 size = {236, 76});
     Toggle* ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group = 0, int captionWidth = 200);
     InputField* InputAt(Vec2 at, int width, Words hint, InputField::Kind kind = InputField::Kind::kText);
     Bar* BarAt(Vec2 at, Vec2 size, std::string_view fill = "BAR_FILL");
-    // A clipped area whose content scrolls; build its rows In(list->Content()).
+    // Makes a clipped area whose content scrolls. Build its rows In(list->Content()).
     ScrollView* ListAt(Vec2 at, Vec2 size, bool horizontal = false);
-    // What every window looks like: a plate with its title in a band, and the cross that closes it.
+    // Plate makes the background of a window, with the title in a band at the top. CrossAt makes the button that closes
+    // the window; `plate` is the size of the background.
     Label* Plate(Vec2 size, Words title = {});
     Button* CrossAt(Vec2 plate, Call onClose);
-    static constexpr float kTitleHeight = 72;  // the upper part of a plate, which its title takes
+    static constexpr float kTitleHeight = 72;  // height of the band with the title
 
-    // Runs now and whenever the player chooses another language. Words from the text tables need no such care: they
-    // change by themselves, unless the label was told something else meanwhile.
+    // Calls `write` now and whenever the player chooses another language. Labels that were built with a line of a text
+    // table don't need this: they change by themselves, unless their text was replaced meanwhile.
     void InEveryLanguage(std::function<void()> write);
 
-    // Darkens and blocks what lies below.
+    // Darkens everything below and keeps touches from it.
     Sprite* Wall(float alpha = 0.6f);
 
 private:
@@ -143,8 +146,8 @@ private:
     std::vector<std::function<void()>> translated_;
 };
 
-// A new object below `parent` that bears the name of its only component.
+// Makes an object below `parent` with a single component, after which it is named.
 #define ADD(Type, parent) Object::Make(#Type, parent)->Add<Type>()
 
-// The text of a button, toggle or other widget that was built with a caption.
+// Returns the label of a button, toggle or other widget that was built with a caption.
 Label* CaptionOf(const Component* widget);

@@ -19,7 +19,7 @@ bool Has(const auto& names, std::string_view name) { return std::ranges::find(na
 
 std::string_view Text(const xmlChar* text) { return text ? reinterpret_cast<const char*>(text) : ""; }
 
-// What the line that an element begins looks like. An item is the `number`th of its list.
+// Returns an empty line of the kind that the element begins. A list item is the `number`th of its list.
 PageLine LineOf(const xmlNode& element, int number) {
     const auto name = Text(element.name);
     if (name == "title" || name == "h1") return {Kind::kTitle};
@@ -42,7 +42,7 @@ public:
         }
     }
 
-    // The page's title stands first; its own heading says as much.
+    // Leaves out the page's title if the page has a main heading, because that says the same.
     std::vector<PageLine> Lines() {
         EndLine();
         lines_.pop_back();
@@ -59,7 +59,7 @@ private:
         if (name == "td" || name == "th") Add(" ");
         if (!title && !Has(kBlocks, name)) return Read(element.children);
         EndLine();
-        // A paragraph within an item goes on with that.
+        // A paragraph within a list item continues the item's line.
         if (const PageLine line = LineOf(element, number); line.kind != Kind::kText) lines_.back() = line;
         Read(element.children);
         EndLine();

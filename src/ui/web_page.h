@@ -3,14 +3,14 @@
 #include <string_view>
 #include <vector>
 
-// What a reader sees of a page.
+// A line of a web page, as a reader sees it.
 struct PageLine {
     enum class Kind { kText, kTitle, kHeading, kItem };
     Kind kind = Kind::kText;
     std::string text;
-    int number = 0;  // of an item in a list that counts
+    int number = 0;  // position of an item in a numbered list; otherwise 0
     bool operator==(const PageLine&) const = default;
 };
 
-// A page without a heading of its own begins with its title.
+// Returns the visible lines of a page. The page's title comes first, unless the page has a main heading of its own.
 std::vector<PageLine> ReadableLines(std::string_view html);

@@ -9,7 +9,7 @@ namespace {
 
 constexpr float kColumn = 880, kEdge = 28, kGap = 12;
 
-// The lines of a page: a title, and below each heading a card with what it is about.
+// Shows the lines of a page: the title, and a card for each heading with the text below it.
 class PageSheet : public View {
 public:
     PageSheet(float width, const std::vector<PageLine>& lines) : width_(width), lines_(lines) {}
@@ -73,11 +73,11 @@ private:
 
 void WebView::Build() {
     object->Add<Panel>();
-    Image({}, "PLATE", size_ + Vec2{2 * edge_, 2 * edge_});  // its round corners lie outside
+    Image({}, "PLATE", size_ + Vec2{2 * edge_, 2 * edge_});  // the plate's round corners lie outside the view
     window_ = ListAt({}, size_ - Vec2{2 * edge_, 2 * edge_});
 }
 
-// A column that is easy to read, however wide the screen is.
+// Prints the lines in a column that is easy to read, however wide the screen is.
 void WebView::Print(const std::vector<PageLine>& lines) {
     if (page_) page_->Destroy();
     page_ = Object::Make("page", window_->Content());

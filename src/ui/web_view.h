@@ -3,19 +3,19 @@
 #include "ui/view.h"
 #include "ui/web_page.h"
 
-// A page of the web inside the app. There is no browser to embed here: it shows what the page says, and whoever drives
-// it loads what a link leads to and makes the page's calls.
+// Shows the text of a web page inside the app, because there is no browser to embed here. Links and scripts don't work:
+// tests call Load and onCall in their place.
 class WebView : public View {
 public:
-    // A page calls an operation of the app by name, with a text for it.
+    // Called when the page calls an operation of the app by name, with a text for it.
     std::function<void(const std::string& operation, const std::string& text)> onCall;
     std::function<void()> onLoad;
 
-    // `edge`: how far its plate reaches beyond it, and the text stays inside.
+    // The plate reaches `edge` beyond the view, and the text stays as far inside it.
     explicit WebView(Vec2 size, float edge = 48) : size_(size), edge_(edge) {}
-    // Only http and https.
+    // Loads a page. Addresses other than http and https are ignored.
     void Load(const std::string& address);
-    // -1 back, 1 forward among the pages that were loaded.
+    // Moves among the pages that were loaded: -1 is back, 1 is forward.
     void Move(int pages);
     bool CanMove(int pages) const { return shown_ + pages >= 0 && shown_ + pages < static_cast<int>(pages_.size()); }
     std::string Address() const { return pages_.empty() ? "" : pages_[shown_]; }

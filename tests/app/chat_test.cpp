@@ -18,7 +18,7 @@ struct LobbyChatTest : SignedIn {
     }
 };
 
-TEST_F(LobbyChatTest, NobodyCanLookLikeTheService) {
+TEST_F(LobbyChatTest, PlayersCannotImitateSystemMessages) {
     server.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::SYSTEM, "System", "Be kind"});
     Answered();
     EXPECT_EQ(LatestLine(), "[b][FF1515]System[-][/b]  [FF1515]Be kind[-]");

@@ -31,7 +31,7 @@ struct ErrorReportsTest : FreshDevice {
     }
 };
 
-TEST_F(ErrorReportsTest, OneStaysUntilItHasArrived) {
+TEST_F(ErrorReportsTest, ReportIsKeptUntilItHasBeenSent) {
     const WebServer down([](auto&) { return "HTTP/1.1 500 Down\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"; });
     Send(down);
     EXPECT_TRUE(std::filesystem::exists(report));
@@ -45,7 +45,7 @@ TEST_F(ErrorReportsTest, OneStaysUntilItHasArrived) {
     EXPECT_TRUE(std::filesystem::exists(other));
 }
 
-TEST_F(ErrorReportsTest, ThePlayerMayThrowThemAway) {
+TEST_F(ErrorReportsTest, PlayerCanDiscardReports) {
     ErrorReports::ErrorReportSend(QA_ACK::NONE);
     EXPECT_TRUE(std::filesystem::exists(report));
     ErrorReports::ErrorReportSend(QA_ACK::NO);

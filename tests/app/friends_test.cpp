@@ -123,7 +123,7 @@ TEST_F(FriendsTest, MessagesAreCutAnsweredAndDeleted) {
     EXPECT_FALSE(driver.CanTap("m_btnAllDelete"));
 }
 
-TEST_F(FriendsTest, APhotoIsFetchedAnewWithItsMessageAndNotWithItsRow) {
+TEST_F(FriendsTest, PhotoIsFetchedOncePerMessageNotPerRow) {
     const WebServer photos{[](const auto&) { return WebServer::Ok(Resources::EncodePng(*NewPixels(8, 8))); }};
     cWWWManager::_listURLList.assign(40, photos.Address("/"));
     Object::Make("photos")->Add<cAvtDownloader>();

@@ -54,7 +54,7 @@ TEST_F(GiftsTest, AGiftIsReceivedOnceAndGoes) {
     EXPECT_EQ(Rows(), 0u);
 }
 
-TEST_F(GiftsTest, ThePhotoOfTheServiceIsWideAndItsSignIsNot) {
+TEST_F(GiftsTest, ServicePhotoIsWideButItsPlaceholderIsSquare) {
     auto gift = Gift(7, 9);
     gift.stPHOTO.szPHOTO = "indo.png";
     Open({}, {gift});
@@ -65,7 +65,7 @@ TEST_F(GiftsTest, ThePhotoOfTheServiceIsWideAndItsSignIsNot) {
     EXPECT_GT(photo.Width(), 2 * photo.Height());
 }
 
-TEST_F(GiftsTest, FriendsPayWhenTheirTimeHasCome) {
+TEST_F(GiftsTest, FriendRewardCanBeClaimedOnceItIsDue) {
     struct Case {
         st00_FBFRIENDREWARD01 reward;
         const char *gold, *time;
@@ -91,7 +91,7 @@ TEST_F(GiftsTest, FriendsPayWhenTheirTimeHasCome) {
     }
 }
 
-TEST_F(GiftsTest, WhoeverIsInvitedGetsAWord) {
+TEST_F(GiftsTest, InvitationsReportTheirOutcome) {
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 1);
     Open({});
     const auto invite = [&](const char* answer, LTEXTUIIDX outcome) {

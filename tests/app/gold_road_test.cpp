@@ -59,7 +59,7 @@ TEST_F(GoldRoadTest, GoldIsBoughtWithPemberAndKeptInTheSafe) {
     CloseByBackKey();
 }
 
-TEST_F(GoldRoadTest, GoldIsGivenAway) {
+TEST_F(GoldRoadTest, FreeGoldFromRewardsReachesTheBalance) {
     int64_t money = kStart;
     Tap("OnAttendReward");
     driver.Run(4);

@@ -3,6 +3,7 @@
 #include "app/lobby/crowd/crowd_manager.h"
 #include "app/lobby/lobby_interface.h"
 #include "app/lobby/lobby_scene.h"
+#include "app/login/web/web_connect_info.h"
 #include "app/social/chat/chat_manager.h"
 #include "core/store/config.h"
 #include "core/text/tables/app.h"
@@ -87,7 +88,7 @@ TEST_F(LobbyTest, QuickEntriesStandInReverseAndLeadIntoARoom) {
         EXPECT_EQ(cLobbyInterface::GetEntyMoneyString(money), text);
 }
 
-TEST_F(LobbyTest, TheBalanceIsTheLatestWhoeverTellsIt) {
+TEST_F(LobbyTest, LatestBalanceIsShownWhicheverMessageBringsIt) {
     const auto expect = [&](const auto& news, const char* money) {
         server.Send(news);
         Answered();
@@ -109,7 +110,7 @@ TEST_F(LobbyTest, ItsButtonsAskTheServer) {
     EXPECT_EQ(Ask<S_00_REQ_QUICKJOIN01>("OnImmediatelyStart").nANTEMONEY_L, 0);
 }
 
-TEST_F(LobbyTest, AChoiceOutlivesNoShorterList) {
+TEST_F(LobbyTest, FilterChoiceIsResetWhenItsListGetsShorter) {
     auto& play = *cPlayInfomationManager::GetInstance();
     EXPECT_EQ(play.GetOptionFilterName(2), "Quick again");
     EXPECT_EQ(play.GetOptionFilterName(9), "Not Find");
@@ -121,10 +122,12 @@ TEST_F(LobbyTest, AChoiceOutlivesNoShorterList) {
     EXPECT_EQ(server.Await<S_00_REQ_ANTECCUINFO01>().nOPTIONIDX, 2);
     Answered();
 
-    Announce(R_00_REF_GAMEPLAYSET01{.lOPTIONLIST = {{"Any", 0, 0}}, .nUSEFILTER_ANTE = 1, .nUSEFILTER_OPTION = 2});
+    Announce(R_00_REF_GAMEPLAYSET01{
+        .lOPTIONLIST = {{"Any", 0, 0}}, .nUSEFILTER_PLAYER = 1, .nUSEFILTER_ANTE = 1, .nUSEFILTER_OPTION = 2});
     EXPECT_EQ(play.selectOption, 0);
     EXPECT_EQ(play.GetSelectPlayer().nCOUNT, 0);
     EXPECT_FALSE(driver.CanTap("OnOption1Btn"));
+    EXPECT_TRUE(driver.CanTap("OnOption2Btn"));
 }
 
 TEST_F(LobbyTest, TheChannelsShowThemselvesOnceAndCloseAgain) {
@@ -159,7 +162,7 @@ TEST_F(LobbyTest, TheChannelsShowThemselvesOnceAndCloseAgain) {
     EXPECT_FALSE(channels.IsOpen()) << "there is no other";
 }
 
-TEST_F(LobbyTest, TheCrowdMakesRoomForWhoSpeaks) {
+TEST_F(LobbyTest, SpeakingPlayerGetsAPlaceInTheCrowd) {
     auto& crowd = *cLobbyCrowdManager::GetInstance();
     const auto shown = [&] {
         std::set<std::string> nicks;
@@ -197,7 +200,7 @@ TEST_F(LobbyTest, TheCrowdMakesRoomForWhoSpeaks) {
     EXPECT_TRUE(shown().contains(server.Await<S_00_REQ_USERINFO01>().szNICK));
 }
 
-TEST_F(LobbyTest, WhoeverSpeaksIsReadForFourSeconds) {
+TEST_F(LobbyTest, SpeechBalloonsStayFourSecondsWithoutOverlapping) {
     auto& crowd = *cLobbyCrowdManager::GetInstance();
     List<st00_LOBBYUSER01> users;
     for (size_t i = 0; i < crowd.m_arrCrowdEveryting.size(); ++i) users.push_back({.szNICK = std::to_string(i)});
@@ -292,6 +295,8 @@ TEST_F(LobbyTest, ARoomShowsWhoSitsThere) {
     EXPECT_EQ(shown("ROOM_GREEN"), 1);
     EXPECT_EQ(shown("ROOM_SEAT"), 1);
     EXPECT_EQ(photos(), 2);
+    cell.Show({.nMAXCOUNT = 2, .lUSERLIST = {{.szNICK = "Budi"}, {.szNICK = "Citra"}}});
+    EXPECT_EQ(shown("ROOM_GREEN"), 0) << "nobody can join";
     cell.Show({.nMAXCOUNT = 1, .lUSERLIST = {{.szNICK = "Budi"}, {.szNICK = "Citra"}}});
     EXPECT_EQ(shown("ROOM"), 1);
     EXPECT_EQ(shown("ROOM_SEAT"), 0);
@@ -333,6 +338,14 @@ TEST_F(LobbyTest, ANewRoomIsMadeAsChosen) {
     driver.Tap("OnOK");
     EXPECT_EQ(server.Await<S_00_REQ_CREATEROOM01>().nPLAYERCOUNT, 2);
     Answered();
+    auto many = form(true);
+    many.lANTELIST.assign(12, {"", 0, 100, 0});
+    many.lANTELIST.back() = {"", 0, 900, 1};
+    Announce(many);
+    driver.Run(0.5);
+    driver.Tap("OnOK");
+    EXPECT_EQ(server.Await<S_00_REQ_CREATEROOM01>().nANTEMONEY_L, 0) << "the chosen one found no room in the row";
+    Answered();
 
     auto* any = ADD(PANEL_MakeRoom, World::Find("UI Root"));
     driver.Frames(2);
@@ -341,6 +354,12 @@ TEST_F(LobbyTest, ANewRoomIsMadeAsChosen) {
     driver.Tap("m_ToggleOption#1");
     driver.Tap("OnOK");
     EXPECT_EQ(server.Await<S_00_REQ_CREATEROOM01>().nOPTIONIDX, 2) << "of all that can be played here";
+}
+
+TEST_F(LobbyTest, FailedReconnectionIsReported) {
+    webConnectInfo::ReturnResult(false, "");
+    driver.Run(0.5);
+    EXPECT_TRUE(driver.CanTap("m_btnYes")) << "to try again";
 }
 
 TEST_F(LobbyTest, ItTalksAndLeavesWithTheBackKey) {

@@ -125,7 +125,7 @@ TEST_F(PasswordTest, AForgottenOneIsSentToItsOwner) {
     }
 }
 
-TEST_F(PasswordTest, WhoHasForgottenItFindsTheWayFromBothPads) {
+TEST_F(PasswordTest, ForgottenPasswordWindowOpensFromBothForms) {
     driver.Tap("m_btnFindPW");
     driver.Run(0.5);
     EXPECT_TRUE(driver.CanTap("m_inputEmail"));
@@ -137,7 +137,7 @@ TEST_F(PasswordTest, WhoHasForgottenItFindsTheWayFromBothPads) {
     EXPECT_TRUE(driver.CanTap("m_inputEmail"));
 }
 
-TEST_F(PasswordTest, ANewOneIsSentAsItsServerWantsIt) {
+TEST_F(PasswordTest, NewPasswordIsSentInTheFormatOfItsPage) {
     Answer("changepass_mobi.html", Code("\"7|no\""));
     Change(0, "fresh-secret");
     WaitFor([] { return Told(M_PW_CHANGE_FAILED); });
@@ -196,7 +196,7 @@ struct FacebookTest : LoginStage {
     }
 };
 
-TEST_F(FacebookTest, LeadsToAnAccountAndBackToItAtTheNextStart) {
+TEST_F(FacebookTest, SignsInAndTriesAgainAtTheNextStart) {
     Answer("getfbookkey.html", Code("\"key\\n|x\""));
     Answer("mobile_openIdLogin.html", "<body>done('a|SESSION|account')</body>");
     FB::person = "";
@@ -225,7 +225,7 @@ TEST_F(FacebookTest, LeadsToAnAccountAndBackToItAtTheNextStart) {
     ExpectBox(M_FACEBOOK_NO_KEY, "m_btnClose");
 }
 
-TEST_F(FacebookTest, OneAnswerSignsIn) {
+TEST_F(FacebookTest, OnlyOneAnswerSignsIn) {
     Answer("getfbookkey.html", Code("\"key\""));
     const auto asked = [this] {
         return std::ranges::count_if(
@@ -284,7 +284,10 @@ TEST_F(FacebookTest, ADesktopSignsInThroughTheBrowser) {
     driver.Tap("OnFacebookLogin");
     WaitFor([this] { return !Sent("chkpclogin.html").empty(); });
     EXPECT_THAT(Device::lastAddress, EndsWith("openidloginmobi.html?openpartner=PCF&ccode=C1&pckey=once&gcode=41"));
+    Answer("chkpclogin.html", R"({"jsonrtn0":"E","jsonrtn1":""})");
+    driver.Wait("OnLogin", kPatience);  // it was cancelled there
     Answer("chkpclogin.html", R"({"jsonrtn0":"Y","jsonrtn1":"account|SESSION"})");
+    driver.Tap("OnFacebookLogin");
     WaitFor([this] { return !Sent("gamecnnt_mproc.html").empty(); });
     EXPECT_EQ(cGlobalInfos::GetLoginID(), "account");
     cLoginInterface::GetInstance()->SignIn("account", "secret");

@@ -65,7 +65,7 @@ TEST_F(LoginTest, TabAndEnterServeTheFormOnTop) {
     EXPECT_TRUE(Told(M_LOGIN_ERROR_PW));
 }
 
-TEST_F(LoginTest, WhatStopsTheLoadingSaysSo) {
+TEST_F(LoginTest, LoadingErrorsAreExplained) {
     const auto app = R"({"gamelist":[{"jsonrtn0":"41","jsonrtn1":"O","jsonrtn2":"market://details?id=a","jsonrtn3":"",)"
                      R"("jsonrtn4":"","jsonrtn5":"","jsonrtn6":"","jsonrtn7":"","jsonrtn8":""}]})";
     Answer("get_gamelist_mobi.html", app);
@@ -209,6 +209,7 @@ TEST_F(LoginTest, TheMainServersAddressMayBeWithheldOrWrong) {
     GameSocket::connectLimit = std::chrono::seconds(1);
     Answer("login_kelvo_proc.html", kSignedIn);
     OpenLogin();
+    Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 1);
     const std::pair<const char*, LTEXTUIIDX> answers[] = {
         {R"({"jsonrtn0":"1002|127.0.0.1|9100"})", M_CHECKING_SERVER},
         {R"({"jsonrtn0":"1000|127.0.0.1"})", M_CHECKING_SERVER},
@@ -229,10 +230,11 @@ TEST_F(LoginTest, TheMainServersAddressMayBeWithheldOrWrong) {
         driver.Wait("OnLogin", kPatience);
     }
     EXPECT_EQ(Sent("gamecnnt_mproc.html").substr(0, 14), "userid=account");
+    EXPECT_EQ(Config::getInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE), 0) << "the next start signs in the same way";
     EXPECT_FALSE(GameSocket::isActive);
 }
 
-TEST_F(LoginTest, WhoWasRefusedTooOftenHasToSolveACaptcha) {
+TEST_F(LoginTest, RepeatedRefusalsRequireACaptcha) {
     Answer("login_kelvo_proc.html", R"({"jsonrtn0":"1","jsonrtn1":""})");
     Config::setString(CONFIGIDX::LOGIN_ID, "player");
     OpenLogin();

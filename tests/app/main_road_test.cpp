@@ -31,7 +31,7 @@ TEST_F(MainRoadTest, ALostConnectionIsTakenUpAgainOnTheMainScreen) {
 }
 
 // He has signed in on another device, or the server began anew.
-TEST_F(MainRoadTest, WhoseSessionNobodyKnowsAnyMoreIsLedToTheSignIn) {
+TEST_F(MainRoadTest, UnknownSessionLeadsToTheSignIn) {
     SignUp();
     driver.Wait("OnQuest", kPatience);
     driver.Run(5);
@@ -45,7 +45,7 @@ TEST_F(MainRoadTest, WhoseSessionNobodyKnowsAnyMoreIsLedToTheSignIn) {
     driver.Wait("OnLogin", kPatience);
 }
 
-TEST_F(MainRoadTest, WhoeverTriesAgainOnAnotherDevicePutsThisOneOut) {
+TEST_F(MainRoadTest, ForcedSignInMovesTheSessionBetweenDevices) {
     SignUp();
     driver.Wait("OnQuest", kPatience);
     driver.Run(5);
@@ -74,7 +74,7 @@ TEST_F(MainRoadTest, WhoeverTriesAgainOnAnotherDevicePutsThisOneOut) {
 }
 
 // He chooses it in his browser.
-TEST_F(MainRoadTest, ANewPhotoOfTheDesktopIsSeenWithoutAnotherTap) {
+TEST_F(MainRoadTest, PhotoUploadedInTheBrowserAppearsByItself) {
     SignUp();
     driver.Wait("OnMyInfo", kPatience);
     driver.Run(5);
@@ -126,7 +126,7 @@ struct BadServicesTest : PracticeStage {
     }
 };
 
-TEST_F(BadServicesTest, ThePlayerReadsWhatHeWaitsForAndThatItDoesNotCome) {
+TEST_F(BadServicesTest, FailingServicesAreExplainedToThePlayer) {
     SignUp();
     driver.Wait("OnReward", kPatience);
     driver.Run(5);

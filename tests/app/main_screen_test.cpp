@@ -59,7 +59,7 @@ struct MainScreenTest : SignedIn {
     bool Ticker(LTEXTUIIDX text) const { return PANEL_ScrollMessage::g_Instance->IsSameMessage(TextOf(text)); }
 };
 
-TEST_F(MainScreenTest, ItShowsWhatWasStoredBeforeItCame) {
+TEST_F(MainScreenTest, ShowsDataReceivedBeforeItOpened) {
     EXPECT_EQ(screen->m_lbNick->Text(), "Ana");
     EXPECT_EQ(screen->m_lbMoney->PlainText(), "123G");
     EXPECT_EQ(server.Await<S_00_REQ_CHANGELANG>().nLANGCODE, Config::getInt(CONFIGIDX::LANGUAGE));
@@ -89,7 +89,7 @@ TEST_F(MainScreenTest, ItShowsWhatWasStoredBeforeItCame) {
     EXPECT_EQ(PANEL_TopDepthEff::instance->l_ReqMoneyEff, 900);
 }
 
-TEST_F(MainScreenTest, PhotosAreAskedForUntilTheQuestionWasSeen) {
+TEST_F(MainScreenTest, PhotoDownloadQuestionAppearsUntilItIsAnswered) {
     Device::platform = PlatformKind::kAndroid;
     Device::reach = Reach::kMobile;
     const auto asked = [] { return PANEL_QuestionPictureDownload::GetInstance()->object->ActiveSelf(); };
@@ -124,8 +124,8 @@ TEST_F(MainScreenTest, ThePiggyBankShowsItsFill) {
     for (const int state : {0, 3, 2, 1}) {
         piggy.Show(R_00_REF_MYFEEINFO01{0, 100, 0, 100, state});
         EXPECT_EQ(piggy.OnSaveMoney->object->Active(), state != 0 && state != 3) << state;
+        EXPECT_EQ(piggy.OnSaveMoney->Usable(), state == 1) << state;
     }
-    EXPECT_TRUE(piggy.OnSaveMoney->Usable());
     EXPECT_FALSE(piggy.m_sprSaveEff->object->Active());
     driver.Run(1.2);
     EXPECT_TRUE(piggy.m_sprSaveEff->object->Active());
@@ -137,7 +137,7 @@ TEST_F(MainScreenTest, ThePiggyBankShowsItsFill) {
     EXPECT_EQ(piggy.m_sprPiggy->SpriteName(), "PIGGY_1") << "it moves only while it is full";
 }
 
-TEST_F(MainScreenTest, GamesWearTheFlagsOfTheList) {
+TEST_F(MainScreenTest, GamesShowTheFlagsFromTheGameList) {
     struct Case {
         st00_GAMELISTDATA01 entry;
         const char* flag;
@@ -189,7 +189,7 @@ TEST_F(MainScreenTest, AGameIsDownloadedOnceAndEnteredAtOnceAfterwards) {
     EXPECT_EQ(web.Requests().size(), 2u);
 }
 
-TEST_F(MainScreenTest, ADownloadThatFailsOrIsCancelledIsToldOnce) {
+TEST_F(MainScreenTest, FailedOrCancelledDownloadIsReportedOnce) {
     Enter(0, "41");
     Offer("41", {"/bad", "/good"});
     driver.Tap("OnOK");
@@ -246,6 +246,7 @@ TEST_F(MainScreenTest, OtherAppsLeadToTheirPagesInTheStore) {
     Answered();
     const auto links = cOtherGameLink::GetInstance()->object->AllBelow<ItemMainOtherGameSingle>();
     ASSERT_EQ(links.size(), 3u);
+    const float edge = links.back()->object->Position().x;
     EXPECT_FALSE(links[1]->m_btnBg->Usable());
     links[0]->OnItemOver();
     driver.Run(0.5);
@@ -271,6 +272,10 @@ TEST_F(MainScreenTest, OtherAppsLeadToTheirPagesInTheStore) {
         driver.Tap("m_btnClose");
         driver.Run(0.3);
     }
+
+    server.Send(R_00_DATA_OTHERGAMES01{{apps[1]}});
+    Answered();
+    EXPECT_FLOAT_EQ(World::First<ItemMainOtherGameSingle>()->object->Position().x, edge) << "a few stand there, too";
 }
 
 TEST_F(MainScreenTest, TheHostessSpeaksAndTiresOfTaps) {
@@ -296,7 +301,7 @@ TEST_F(MainScreenTest, TheHostessSpeaksAndTiresOfTaps) {
     EXPECT_TRUE(body.UseTime());
 }
 
-TEST_F(MainScreenTest, AGoodbyeIsReadAtOnceAndEndsNoLaterConnection) {
+TEST_F(MainScreenTest, GoodbyeNoticeEndsOnlyTheCurrentConnection) {
     ScriptedServer room;
     ASSERT_TRUE(SubGameSocket::Connect("127.0.0.1", room.Port()));
     SessionRequests::req_RefreshMoney(0);
@@ -329,7 +334,7 @@ TEST_F(MainScreenTest, AnAppWithOneGameLeadsIntoIt) {
     EXPECT_EQ(Config::getInt(CONFIGIDX::TUTORIAL_SHOW_GAME_02), 1) << "he is asked once";
 }
 
-TEST_F(MainScreenTest, ThatAppsWideButtonChangesWithTheLanguage) {
+TEST_F(MainScreenTest, SingleGameAppsButtonFollowsTheLanguage) {
     using enum PalunBranch::eIndependentNames;
     for (const auto& [build, picture] : {std::pair(Zivized, "zivized_main_bt"), {Domino, "domino_main_bt"}}) {
         World::AddScene("Main", [only = build] { BuildMainScene(only); });
@@ -343,7 +348,7 @@ TEST_F(MainScreenTest, ThatAppsWideButtonChangesWithTheLanguage) {
     }
 }
 
-TEST_F(MainScreenTest, WhatNoButtonCallsTodayWorks) {
+TEST_F(MainScreenTest, OperationsWithoutAButtonWork) {
     screen->ShowDownloadPopup();
     driver.Run(0.5);
     EXPECT_TRUE(driver.CanTap("OnOK"));

@@ -59,14 +59,14 @@ struct MainServerTest : testing::Test {
     std::shared_ptr<ServerLink> link;
 };
 
-TEST_F(MainServerTest, WhoIsBlockedDoesNotGreetInTheLobby) {
+TEST_F(MainServerTest, BlockedPlayersDoNotGreetInTheLobby) {
     const auto greetings = Ask<R_00_REF_LOBBYCHAT01>(SignIn(SCENECODE::LOBBY));
     ASSERT_EQ(greetings.size(), 1u);
     Send(S_00_REQ_BLOCKUSER01{.szNICK = greetings[0].szNICK});
     EXPECT_TRUE(Ask<R_00_REF_LOBBYCHAT01>(S_00_REQ_CHANGECHANNEL01{.nCHANNELLEVEL = 2}).empty());
 }
 
-TEST_F(MainServerTest, SheReadsWhatIsTrueInHerLanguage) {
+TEST_F(MainServerTest, ServerTextsAreInThePlayersLanguage) {
     Send(SignIn(SCENECODE::MAIN));
     EXPECT_EQ(Ask<R_00_SHOW_USERINFO_FRAME01>(S_00_REQ_USERINFO01{.szNICK = "Ana"}).at(0).szSTATUSMSG, "Salam kenal!");
     EXPECT_EQ(Ask<R_00_SHOW_QUESTFRAME01>(S_00_REQ_QUESTLIST01{}).at(0).szGUIDEMSG,
@@ -77,7 +77,7 @@ TEST_F(MainServerTest, SheReadsWhatIsTrueInHerLanguage) {
     EXPECT_TRUE(Ask<R_00_SHOW_NOTICEMSG01>(S_00_REQ_FBFRIENDREWARD01{}).empty()) << "it comes once a day";
 }
 
-TEST_F(MainServerTest, TheCupsWinnersAreThoseOfThisWeek) {
+TEST_F(MainServerTest, TournamentWinnersAreThoseOfThisWeek) {
     Send(SignIn(SCENECODE::MAIN));
     const auto before = std::time(nullptr);
     const std::string week = Ask<R_00_REF_DMWINNERLIST01>(S_00_REQ_REF_DEATHMATCH01{.nBTNSTATE = 1}).at(0).szDATE;
@@ -117,7 +117,7 @@ TEST_F(MainServerTest, AnEmptyPiggyBankIsNotForSale) {
     }
 }
 
-TEST_F(MainServerTest, WhereTheLobbyPlaysAllANewRoomIsOfTheUsualKind) {
+TEST_F(MainServerTest, NewRoomGetsDefaultsWhenTheLobbyShowsAllKinds) {
     Send(SignIn(SCENECODE::LOBBY));
     const auto chosen = [](const auto& settings) {
         const auto place = [](const auto& list) {
@@ -136,7 +136,18 @@ TEST_F(MainServerTest, WhereTheLobbyPlaysAllANewRoomIsOfTheUsualKind) {
     EXPECT_EQ(newRoom(), "players 1, option 2");
 }
 
-TEST_F(MainServerTest, WhoIsLedBackToATableThatIsGoneIsRefused) {
+TEST_F(MainServerTest, RoomListHasEveryRule) {
+    Ask<R_00_REF_LOBBYCHAT01>(SignIn(SCENECODE::LOBBY));
+    for (const auto& [game, rules] : {std::pair("37", std::set{1, 2, 3, 4}), {"41", std::set{1, 2}}}) {
+        OnThreadOf(server.context, [&] { server.players["ana"].gameCode = game; });
+        std::set<int> found;
+        const auto lists = Ask<R_00_SHOW_ROOMLIST01>(S_00_REQ_ROOMLIST01{});
+        for (const auto& room : lists.at(0).lROOMLIST) found.insert(room.nOPTIONIDX);
+        EXPECT_EQ(found, rules) << game;
+    }
+}
+
+TEST_F(MainServerTest, ReturningToAClosedTableIsRefused) {
     Send(SignIn(SCENECODE::LOBBY));
     const auto way = Ask<R_00_RECON_GAMECHANNEL01>(S_00_REQ_RECONNECTGAME01{.nRECONNECT = 1});
     link->Close();

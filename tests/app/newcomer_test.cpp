@@ -61,7 +61,7 @@ TEST_F(NewcomerTest, ANewPlayerIsNamedBeforeAnythingElse) {
     EXPECT_TRUE(notices.IsShown());
 }
 
-TEST_F(NewcomerTest, ACouponStaysUntilItIsGood) {
+TEST_F(NewcomerTest, CouponWindowStaysOpenUntilACodeIsAccepted) {
     Tell(R_00_SHOW_COUPONFORM01{"Your code?", 4});
     driver.Expect("PANEL_CouponInput", "Your code?");
     Fill("m_inputCoupon", "ABCDEF");

@@ -17,7 +17,7 @@ struct OptionsTest : OnMainScreen {
     }
 };
 
-TEST_F(OptionsTest, TheServerHearsWhatItKeepsWhenTheWindowCloses) {
+TEST_F(OptionsTest, ServerSettingsAreSentWhenTheWindowCloses) {
     Tell(R_00_REF_OPTION01{.nRECEIVEMESSAGE = 1});  // nothing is open yet
     Open();
     EXPECT_TRUE(PANEL_Option::GetInstance()->m_objNewNotice->Enabled());
@@ -55,7 +55,7 @@ TEST_F(OptionsTest, LanguageSoundAndScreenChangeAtOnce) {
     EXPECT_EQ(Config::getInt(CONFIGIDX::FULL_SCREEN), 1);
 }
 
-TEST_F(OptionsTest, HelpOpensInTheBrowserAndKeepsTheSessionToItself) {
+TEST_F(OptionsTest, HelpOpensInTheBrowserWithoutTheSessionKey) {
     LaunchSettings::all = *JsonText::Read(R"({"customerPage":"https://care.example/form","communityPage":"file:///x",)"
                                           R"("brandSite":"https://brand.example"})");
     Open();

@@ -27,14 +27,14 @@ struct PeopleRoadTest : PracticeStage {
     }
 };
 
-TEST_F(PeopleRoadTest, ANewPlayerBecomesSomebodyAmongOthers) {
+TEST_F(PeopleRoadTest, NewPlayerPicksANameAndMeetsOtherPlayers) {
     server.Wish("nameless");
     SignUp();
     driver.Wait("m_inputNick", kPatience);
     Fill("m_inputNick", "Ayu");  // taken
     Do("m_ToggleEnglish");
     Do("m_btnOK");
-    WaitFor([this] { return Reads("Somebody is already called Ayu."); });
+    WaitFor([this] { return Reads("The name Ayu is taken."); });
     Fill("m_inputNick", "Bintang");
     Do("m_btnOK");
     WaitFor([this] { return Reads("Welcome!"); });

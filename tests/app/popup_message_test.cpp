@@ -76,7 +76,7 @@ TEST_F(MessageBoxTest, ASecondShowKeepsTheButtonsOfTheFirst) {
 }
 
 // The receiver may well ask for another box, though it comes too early.
-TEST_F(MessageBoxTest, ABoxAskedForFromAnAnswerIsLost) {
+TEST_F(MessageBoxTest, BoxRequestedByAnAnswerIsNotShown) {
     box->Show(true, OK, "", "First", [this](QA_ACK) { box->Show(true, OK, "", "Second", [](QA_ACK) { FAIL(); }); });
     driver.Run(0.5);
     driver.Tap("m_btnOk");
@@ -106,9 +106,12 @@ TEST_F(LoadingTest, ItsTimeRunsFromTheFirstShow) {
     EXPECT_EQ(late, 1);
     // Hidden in time, nobody is called.
     overlay->EnableShowWithReturnFunc(LOADING_TYPE::LOADING, [&] { ++late; });
+    driver.Run(6);
     overlay->StopLoading();
     overlay->EnableShow(LOADING_TYPE::LOADING, true);
-    driver.Run(11);
+    driver.Run(9);
+    EXPECT_TRUE(overlay->IsLoadingActive()) << "each wait has its own time";
+    driver.Run(2);
     EXPECT_EQ(late, 1);
     cGlobalInfos::SetLoadingTime(0);
     overlay->EnableShow(LOADING_TYPE::LOADING, true);
@@ -156,7 +159,7 @@ TEST_F(LoadingTest, HidesLaterUnlessItIsShownAnew) {
     EXPECT_FALSE(overlay->IsLoadingActive());
 }
 
-TEST_F(LoadingTest, ALastWordOutlivesTheEndOfOtherRequests) {
+TEST_F(LoadingTest, FinalMessageStaysWhenOtherRequestsEnd) {
     overlay->SetMessage("Thank you");
     overlay->AutoHide(3);
     Announce(LoadingShown{false});
@@ -167,7 +170,7 @@ TEST_F(LoadingTest, ALastWordOutlivesTheEndOfOtherRequests) {
     EXPECT_FALSE(overlay->IsLoadingActive());
 }
 
-TEST_F(LoadingTest, TheMainScreenAndTheLobbyBeginCovered) {
+TEST_F(LoadingTest, MainScreenAndLobbyStartWithTheLoadingCircle) {
     for (const auto& [scene, covered] : {std::pair("Main", true), {"Game41", false}, {"Lobby", true}}) {
         Load(scene);
         EXPECT_EQ(PANEL_Loading::g_Instance->IsLoadingActive(), covered) << scene;

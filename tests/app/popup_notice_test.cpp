@@ -51,7 +51,7 @@ struct NoticeTest : PopupStage {
     bool Shown() const { return PANEL_SystemMessageBox::g_Instance->object->Active(); }
 };
 
-TEST_F(NoticeTest, ComeOneAfterAnotherAndEachDoesItsOwn) {
+TEST_F(NoticeTest, OpenInTurnAndRunTheirOwnAction) {
     Tell("First", OKBTNACTION::SHOW_LOGINUI);
     EXPECT_FALSE(driver.CanTap("m_btnClose"));
     Tell("Second");
@@ -71,7 +71,7 @@ TEST_F(NoticeTest, ComeOneAfterAnotherAndEachDoesItsOwn) {
     EXPECT_TRUE(Shown());
 }
 
-TEST_F(NoticeTest, LieOverWindowsAndGoWithTheBackKeyUnheard) {
+TEST_F(NoticeTest, CoverWindowsAndCloseByBackKeyWithoutTheirAction) {
     PANEL_MessageBox::g_Instance->Show(true, MESSAGE_WINDOW_TYPE::OK, "", "Below");
     Tell("Notice", OKBTNACTION::SHOW_LOGINUI);
     driver.Expect("m_btnOk#0", "OK");
@@ -154,9 +154,18 @@ TEST_F(ConnectionPopupTest, TheLostConnectionAsksOnceInAScene) {
     question->PingDisconnetOnoff(true);
     driver.Run(0.3);
     EXPECT_FALSE(driver.CanTap("btnOk"));
+
+    Load("Main");
+    for (int loss = 1; loss <= 2; ++loss) {
+        PANEL_PingDisconnect::Instance->PingDisconnetOnoff(true);
+        driver.Run(0.3);
+        ASSERT_TRUE(driver.CanTap("btnOk")) << "loss " << loss;
+        driver.Tap("btnOk");
+    }
+    GameSocket::ClearDelayPacket();
 }
 
-TEST_F(ConnectionPopupTest, InAWebPageThereIsOnlyOneWay) {
+TEST_F(ConnectionPopupTest, WebPageOffersOnlyToReconnect) {
     cGlobalInfos::SetFacebookPlatform(true);
     Load("Main");
     PANEL_PingDisconnect::Instance->PingDisconnetOnoff(true);
@@ -195,7 +204,7 @@ TEST_F(ConnectionPopupTest, SignedInElsewhereOffersWhatTheServerAllows) {
 }
 
 // The connection is down by then: the login waits for the next one.
-TEST_F(ConnectionPopupTest, TryingAgainPutsTheOtherOneOut) {
+TEST_F(ConnectionPopupTest, ReconnectingForcesTheSignIn) {
     auto* session = ADD(cSocketProcess, nullptr);
     int asked = 0;
     SocketHooks::fetchAddress = [&] { ++asked; };

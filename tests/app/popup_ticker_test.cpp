@@ -7,6 +7,7 @@
 #include "net/session/session_events.h"
 #include "tests/app/popup_fixture.h"
 #include "tests/happens.h"
+#include "tests/net/scripted_server.h"
 #include "ui/photo.h"
 
 namespace {
@@ -43,12 +44,14 @@ TEST_F(TickerTest, AnImmediateLineIsTheNext) {
 }
 
 TEST_F(TickerTest, AnAnswerTakesThePlaceOfTheOneBefore) {
-    ticker->ShowAnswer("Wrong", 5);
+    ticker->ShowAnswer("Wrong", 2);
     ticker->ShowMessage("News", 1);
     driver.Run(1);
-    ticker->ShowAnswer("Right", 1);
+    ticker->ShowAnswer("Right", 3);
     EXPECT_EQ(Now(), "Right");
-    driver.Run(1 + 2 * kSlide + 0.1);
+    driver.Run(3);
+    EXPECT_EQ(Now(), "Right") << "it has its own time";
+    driver.Run(2 * kSlide + 0.1);
     EXPECT_EQ(Now(), "News");
     ticker->ShowAnswer("Wrong", 1);
     ticker->ShowAnswer("Right", 1);
@@ -56,17 +59,20 @@ TEST_F(TickerTest, AnAnswerTakesThePlaceOfTheOneBefore) {
     EXPECT_EQ(Now(), "Right");
 }
 
-TEST_F(TickerTest, ConnectionsEndOnlyOnceTheirLineHasGone) {
+TEST_F(TickerTest, ConnectionEndsAfterItsGoodbyeLine) {
     struct Ear : Component {
         int ended = 0;
         void Hear() { ++ended; }
         void OnCreate() override { On<SessionEnded>(&Ear::Hear); }
     };
+    ScriptedServer room;
+    ASSERT_TRUE(SubGameSocket::Connect("127.0.0.1", room.Port()));
     auto* ear = Add<Ear>("ear");
     ticker->ShowMessage("A", 0);
     ticker->ShowMessage("Room only", 0, 1, 2);
     ticker->ShowMessage("Goodbye", 1, 1, 0);
     EXPECT_TRUE(Happens([this] { return Now() == "Goodbye"; }, [this] { driver.Frames(1); }));
+    EXPECT_FALSE(SubGameSocket::isActive);
     driver.Run(1);
     EXPECT_EQ(ear->ended, 0);
     driver.Run(1.2);

@@ -116,7 +116,7 @@ TEST_F(WebPopupTest, ThePageCanBeWalkedThrough) {
     EXPECT_EQ(Path(), "/next");
 }
 
-TEST(WebText, IsWhatAReaderSees) {
+TEST(WebText, ContainsOnlyTheReadablePartOfAPage) {
     using enum PageLine::Kind;
     const std::pair<const char*, std::vector<PageLine>> pages[] = {
         {"<title>T</title><h1>Hi</h1>\n <p>You  &amp; me<br>here</p>",

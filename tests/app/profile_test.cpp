@@ -24,7 +24,7 @@ struct ProfileTest : OnMainScreen {
     std::string ToSend() const { return Text(window->presents->m_lbPresentSendMoney.get()); }
 };
 
-TEST_F(ProfileTest, OnlyOnesOwnStatusIsWrittenAndItGoesOutWhenTheCardGoes) {
+TEST_F(ProfileTest, OnlyThePlayersStatusIsEditableAndIsSentOnClosing) {
     EXPECT_EQ(Ask<S_00_REQ_USERINFO01>("OnMyInfo").szNICK, "Ana");
     Tell(R_00_SHOW_USERINFO_FRAME01{.nISME = 1, .szNICK = "Ana", .szSTATUSMSG = "Hello"});
     EXPECT_FALSE(driver.CanTap("m_btnLike"));
@@ -76,7 +76,7 @@ TEST_F(ProfileTest, ABlockedPlayerIsUnblockedFirst) {
     EXPECT_TRUE(window->m_btnFriend->Usable());
     driver.Tap("OnMessage");
     driver.Run(0.5);
-    driver.Expect("m_lbMsg", "You have blocked Budi. Unblock to write?");
+    driver.Expect("m_lbMsg", "You've blocked Budi. Unblock to message them?");
     driver.Tap("m_btnNo");
     EXPECT_FALSE(PANEL_SendMessage::GetInstance()->IsShown());
     driver.Tap("OnMessage");

@@ -75,7 +75,7 @@ TEST_F(RewardsTest, HoweverTheDailyRewardClosesTheBalanceIsRight) {
     }
 }
 
-TEST_F(RewardsTest, StepsThatTheServerDoesNotNameAreNotThere) {
+TEST_F(RewardsTest, DailyRewardShowsOnlyTheStepsTheServerSends) {
     auto* daily = PANEL_AttendReward::GetInstance();
     Tell(Steps(0));
     EXPECT_FALSE(daily->object->ActiveSelf());
@@ -173,7 +173,7 @@ TEST_F(RewardsTest, RewardsFollowEachOther) {
     driver.Expect("m_lbTitle", "third");
 }
 
-TEST_F(RewardsTest, WhatCameMeanwhileIsInTheBalanceToo) {
+TEST_F(RewardsTest, LatestBalanceIsShownAfterAReward) {
     const R_00_SHOW_MONEYREWARD01 reward{"", "", 0, 0, 19'000, 0, 20'000};
     Tell(reward);
     driver.Tap("OnOK");
@@ -234,7 +234,7 @@ TEST_F(QuestTest, AClaimedQuestPaysOnceAndIsDone) {
     BackKey();
 }
 
-TEST_F(QuestTest, ItOpensOnTheDaysQuestsWhateverCameLate) {
+TEST_F(QuestTest, WindowOpensOnTheDailyQuestsDespiteLateAnswers) {
     Tell(R_00_SHOW_QUESTFRAME01{"", {}, {Quest("a", 0)}}, 1);
     Tell(R_00_REF_QUESTLIST01{3, {}});
     EXPECT_EQ(window->tabs->Chosen(), 2);

@@ -113,7 +113,7 @@ TEST_F(SafeTest, APasswordThatOthersCouldReadIsNotSent) {
     EXPECT_TRUE(Ticker(LTEXTUIIDX::M_SAFE_NOT_PRIVATE));
 }
 
-TEST_F(SafeTest, WhatIsTappedTogetherGoesInOrOut) {
+TEST_F(SafeTest, TappedAmountsAddUpForDepositOrWithdrawal) {
     Open(7'000'000, 500);
     EXPECT_FALSE(safe->m_arrMoney[3]->object->Active());
     driver.Tap("m_btnDeposit");  // nothing yet
@@ -125,6 +125,7 @@ TEST_F(SafeTest, WhatIsTappedTogetherGoesInOrOut) {
     driver.Tap("m_btnDeposit");
     EXPECT_EQ(Moved(), "s 0 7000000");
     Tell(R_00_SUCC_SAFEINOUT01{0, 7'000'500, 0, 0, 2});
+    EXPECT_THAT(safe->m_lbRemainCount->Text(), testing::EndsWith(" : 2"));
     EXPECT_FALSE(driver.CanTap("m_btnAllDeposit"));
     driver.Tap("m_btnAllWithdraw");
     EXPECT_EQ(Moved(), "s 3 7000500");

@@ -20,7 +20,7 @@ struct SharingTest : OnMainScreen {
     static bool Told(LTEXTUIIDX text) { return PANEL_ScrollMessage::g_Instance->IsSameMessage(TextOf(text)); }
 };
 
-TEST_F(SharingTest, WhatIsSharedIsRewarded) {
+TEST_F(SharingTest, SharingEarnsAReward) {
     FB::person.clear();  // he would rather not sign in
     Tell(R_00_DATA_SHAREAPPINFO01{.szSHARECODE = "app", .szLINKNAME = "Parlour"});
     driver.Tap("OnOk");
@@ -41,7 +41,7 @@ TEST_F(SharingTest, WhatIsSharedIsRewarded) {
     EXPECT_EQ(hand.nMESSAGEIDX_L, 2);
 }
 
-TEST_F(SharingTest, ASlowNetworkIsToldAStoryOnceAndOnlyWhileHeWantsIt) {
+TEST_F(SharingTest, SlowNetworkPostsAStoryOnceAndOnlyIfConfirmed) {
     LaunchSettings::all = JsonText::Read(R"({"social":"slow"})").value();
     const R_00_DATA_SHAREAPPINFO01 story{.szSHARECODE = "app"};
     Tell(story);
@@ -73,7 +73,7 @@ TEST_F(SharingTest, AFailedPostSaysSoAndEarnsNothing) {
     EXPECT_TRUE(driver.CanTap("OnShop"));
 }
 
-TEST_F(SharingTest, InvitingNeedsASignInThere) {
+TEST_F(SharingTest, InvitingNeedsASocialSignIn) {
     Tell(R_00_SHOW_FRIENDFRAME01{BTNSTATE::ENABLE});
     driver.Tap("m_btnFacebookInvite");
     driver.Run(0.5);

@@ -100,7 +100,7 @@ struct ShopTest : GoldStage {
     std::string Pember() const { return shop->m_lbPember->Text(); }
 };
 
-TEST_F(ShopTest, ItListsGoodsFromTheLeastOnAndOnlyWhileItIsOpen) {
+TEST_F(ShopTest, GoodsAreSortedByAmountAndListedOnlyWhileOpen) {
     const auto goods = [](std::initializer_list<int> amounts) {
         R_00_REF_GOODSLIST01 list;
         for (int amount : amounts)
@@ -155,6 +155,10 @@ TEST_F(ShopTest, GoodsShowTheirPriceAndBonus) {
     EXPECT_EQ(show(Goods("a", PAYTYPE::CREDIT, 100, 199), 0), "$ 1.99");
     EXPECT_EQ(show(Goods("a", PAYTYPE::SILVER, 100, 1'500), 50), "1,500 Pember Bonus +50%");
     EXPECT_EQ(item->m_sprIcon->SpriteName(), "MENU_GOLD_1");
+    auto after = Goods("a", PAYTYPE::SILVER, 100);
+    after.nBONUSPER = 50;
+    item->SetInfo(after);
+    EXPECT_FALSE(item->m_sprSalePad->object->ActiveSelf()) << "the bonus is over";
 }
 
 // Each stands so far from the first one, all are moved to the left by half of what they take.
@@ -220,7 +224,7 @@ TEST_F(ShopTest, PemberPaysOnceHoweverOftenThePlayerTaps) {
     EXPECT_EQ(Asked("p_bi=small"), 1);
 }
 
-TEST_F(ShopTest, AfterAPurchaseThePlayerKnowsWhatCameOfIt) {
+TEST_F(ShopTest, PurchaseResultIsShownToThePlayer) {
     struct Case {
         const char* reply;
         LTEXTUIIDX line;
@@ -249,7 +253,7 @@ TEST_F(ShopTest, AfterAPurchaseThePlayerKnowsWhatCameOfIt) {
     EXPECT_FALSE(box->object->ActiveSelf());
 }
 
-TEST_F(ShopTest, WhatCameOfAPurchaseIsReadAndRetryGoesWithTheLastOne) {
+TEST_F(ShopTest, PurchaseResultStaysReadableAndRetryEndsWithTheLastOrder) {
     const auto judge = [&](const char* verdict) {
         Retry({});
         Tell(R_00_SUCC_SAVEINAPPLOG01{});
@@ -312,7 +316,7 @@ TEST_F(ShopTest, WhatCameOfAPurchaseIsReadAndRetryGoesWithTheLastOne) {
 }
 
 // Goods to which the shop leads where there is too little Pember.
-TEST_F(ShopTest, WhatIsPaidForIsWaitedForAsLongAsItIsChecked) {
+TEST_F(ShopTest, LoadingCircleStaysWhileAPaymentIsChecked) {
     OpenStore(GOODSTYPE::SMS);
     StoreTells({});
     driver.Tap("OnItemSilverGoldClick");
@@ -341,6 +345,14 @@ TEST_F(ShopTest, ThePiggyBankLeadsToTheShopWhereThereIsNoStore) {
     EXPECT_FALSE(piggy->object->ActiveSelf());
     shop->OnInApp();
     server.Await<S_00_REQ_INAPPGOODSLIST01>();
+    Answered();
+
+    OpenStore();
+    Tell(R_00_SHOW_MYFEEBUY01{.nRECGOLD_L = 30'000, .nRECGOLDBONUS_L = 90'000, .nBTN_BUY = 1});
+    driver.Tap("m_btnSilver");
+    StoreTells({});
+    driver.Run(0.5);
+    EXPECT_EQ(PANEL_QuestionPurchase::GetInstance()->m_lbReceiveMoney->PlainText(), "900G") << "with the bonus";
 }
 
 TEST_F(ShopTest, EachKindOfDeviceHasItsShop) {

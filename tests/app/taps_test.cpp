@@ -38,7 +38,7 @@ TEST_F(TapTest, TheMainScreensButtonsAskTheServer) {
     Ask<S_00_REQ_DORUSTATECHANGE01>("OnMaskClick");
 }
 
-TEST_F(TapTest, ALeftGameIsGoneBackToOrNot) {
+TEST_F(TapTest, PlayerCanReturnToAnUnfinishedGameOrDecline) {
     for (const bool back : {true, false}) {
         PANEL_QuestionReconnectGame::GetInstance()->Show(true, {.szMESSAGE = "Your game goes on."});
         driver.Run(0.5);
@@ -57,7 +57,7 @@ TEST_F(TapTest, OptionsLeadToNewsOtherAppsAndANewPassword) {
     EXPECT_TRUE(driver.CanTap("m_inputNewPassword"));
 }
 
-TEST_F(TapTest, ACardAsksForWhatIsDoneWithItsPlayer) {
+TEST_F(TapTest, ProfileCardSendsRequestsAboutItsPlayer) {
     Tell(R_00_SHOW_USERINFO_FRAME01{.szNICK = "Budi", .nBTN_GIFT = 1});
     EXPECT_EQ(Ask<S_00_REQ_SENDBEGGING01>("m_btnPester").szNICK, "Budi");
     EXPECT_EQ(Ask<S_00_REQ_ADDFRIEND01>("m_btnFriend").szNICK, "Budi");
@@ -69,7 +69,7 @@ TEST_F(TapTest, ACardAsksForWhatIsDoneWithItsPlayer) {
     EXPECT_FALSE(driver.CanTap("OnGiftHistory")) << "it lies on the card";
 }
 
-TEST_F(TapTest, APhoneDoesWhatADesktopHasNoPartFor) {
+TEST_F(TapTest, PhoneOnlyButtonsCallThePhone) {
     Device::platform = PlatformKind::kAndroid;
     LaunchSettings::all = JsonText::Read(R"({"customerMail":"help@example.com"})").value();
     cGlobalInfos::SetLoginID("ana");

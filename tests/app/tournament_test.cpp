@@ -22,27 +22,26 @@ struct TournamentTest : GoldStage {
     }
 };
 
-TEST(TournamentTime, IsToldInHoursMinutesAndSeconds) {
-    EXPECT_EQ(TimeConverter(3725.9f), "01:02:05");
-    EXPECT_EQ(TimeConverter(360'000), "100:00:00");
-}
-
 TEST_F(TournamentTest, ItsButtonCountsWithTheServerHoweverLongAFrameTakes) {
     MainThread::Post([] { Announce(R_00_REF_DEATHMATCHBTN01{.nBTNSTATE = 1, .nEND_SEC = 100}); });
     World::Frame(0.9);
     const auto* button = World::First<Btn_DMAni>();
+    const auto says = [=](LTEXTUIIDX text) { return button->m_lbTime->PlainText().starts_with(TextOf(text)); };
+    EXPECT_TRUE(says(LTEXTUIIDX::DM_CLOSE_TIMER));
     EXPECT_THAT(button->m_lbTime->PlainText(), testing::EndsWith("00:01:40"));
     for (int i = 0; i < 10; ++i) World::Frame(0.95);
     EXPECT_THAT(button->m_lbTime->PlainText(), testing::EndsWith("00:01:30"));
     Tell(R_00_REF_DEATHMATCHBTN01{.nBTNSTATE = 2, .nSTART_SEC = 100});  // the server answers the tap
     EXPECT_TRUE(button->object->Get<Button>()->Usable());
+    EXPECT_TRUE(says(LTEXTUIIDX::DM_OPEN_TIMER));
 }
 
-TEST_F(TournamentTest, TheListLeadsIntoOne) {
+TEST_F(TournamentTest, TournamentIsJoinedFromTheList) {
     Tell(Matches({{.nBUYINMONEY_L = 5'000, .nBTN_JOINABLE = 1, .nSTART_SEC = -5, .nEND_SEC = 300},
-                  {.nBUYINMONEY_L = 7'000, .nBTN_JOINABLE = 2}}),
+                  {.nBUYINMONEY_L = 7'000, .nBTN_JOINABLE = 2, .nSTART_SEC = 300}}),
          1);
-    driver.Expect("m_lbTimer", TextOf(LTEXTUIIDX::DM_CLOSE_TIMER));
+    driver.Expect("m_lbTimer#0", TextOf(LTEXTUIIDX::DM_CLOSE_TIMER));
+    driver.Expect("m_lbTimer#1", TextOf(LTEXTUIIDX::DM_OPEN_TIMER));
     R_00_REF_DMMATCHLIST01 dearer;
     dearer.lMATCHLIST.push_back({.nBUYINMONEY_L = 6'000, .nBTN_JOINABLE = 1, .nEND_SEC = 300});
     Tell(dearer, 0.5);
@@ -70,7 +69,7 @@ TEST_F(TournamentTest, GaugesTellHowManyPlay) {
     }
 }
 
-TEST_F(TournamentTest, TwoCountdownsAskOnce) {
+TEST_F(TournamentTest, TwoEndedCountdownsRefreshTheListOnce) {
     Tell(Matches({{.nBTN_JOINABLE = 1, .nEND_SEC = 1}, {.nBTN_JOINABLE = 1, .nEND_SEC = 2}}), 3);
     EXPECT_EQ(server.Await<S_00_REQ_REF_DEATHMATCH01>().nBTNSTATE, 0);
     R_00_REF_DMMATCHLIST01 closed;

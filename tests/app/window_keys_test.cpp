@@ -68,7 +68,7 @@ TEST_F(WindowKeys, ACaptchaIsTypedAtOnceAndSentWithEnter) {
     EXPECT_FALSE(captcha.object->Active());
 }
 
-TEST_F(WindowKeys, APageThatNothingOpensIsToldOf) {
+TEST_F(WindowKeys, MissingBrowserIsReported) {
     const std::string path = std::getenv("PATH");
     Device::headless = false;
     setenv("PATH", "", 1);

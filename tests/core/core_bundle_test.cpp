@@ -64,8 +64,12 @@ struct CoreBundleTest : FreshDevice {
 };
 
 TEST_F(CoreBundleTest, WhereThereIsNoRoomForABundleThePlayerIsToldSo) {
-    std::filesystem::remove_all(Files::data / "bundles");  // nothing can be written there, as on a full disk
-    EXPECT_EQ(Load(server.Address("/Game41")), "-" + LTEXTUI::get(LTEXTUIIDX::ASSET_NO_ROOM));
+    const auto kept = Files::data / "bundles";
+    std::filesystem::remove_all(kept);
+    EXPECT_EQ(Load(server.Address("/Game41")), "+") << "a folder that was removed is made again";
+    std::filesystem::remove_all(kept);
+    std::ofstream{kept};  // nothing can be written there, as on a full disk
+    EXPECT_EQ(Load(server.Address("/Game36")), "-" + LTEXTUI::get(LTEXTUIIDX::ASSET_NO_ROOM));
 }
 
 TEST_F(CoreBundleTest, ABundleIsDownloadedOnceAndDroppedOnTheMainScreen) {
@@ -77,7 +81,7 @@ TEST_F(CoreBundleTest, ABundleIsDownloadedOnceAndDroppedOnTheMainScreen) {
     EXPECT_EQ(Told(), "+");
     EXPECT_EQ(progress, 0);
 
-    // Loaded: told at once, whatever the case of its letters, and also as one of several.
+    // A loaded bundle is reported at once, whatever the case of its address, and also as one of several addresses.
     for (const auto& known : {address, server.Address("/GAME41"), server.Address("/other") + "|" + address}) {
         bundles->Load(known, 1, {}, Hear());
         EXPECT_EQ(told, std::vector<std::string>{"+"}) << known;
@@ -107,7 +111,7 @@ TEST_F(CoreBundleTest, TheMainBundleMayBeLoadedAgain) {
         EXPECT_TRUE(told.empty());
         EXPECT_EQ(Told(), "+");
     }
-    // Two at a time: the second finds it loaded by the first.
+    // Of two loads at the same time, the second finds the bundle loaded by the first.
     bundles->Load(server.Address("/both"), 1, {}, Hear());
     bundles->Load(server.Address("/both"), 1, {}, Hear());
     EXPECT_EQ(Told(2), "+ +");
@@ -121,7 +125,7 @@ TEST_F(CoreBundleTest, ADownloadCanBeCancelledOrFail) {
     EXPECT_EQ(Told(), cancelled);
     EXPECT_EQ(Load(server.Address("/bad")), failed);
 
-    // A server cannot name a file of this machine; a developer can.
+    // A server can't choose a file on this machine; a developer can.
     const auto file = (Files::data / "made.zip").string();
     EXPECT_EQ(Check("file://" + file), "-");
     EXPECT_EQ(Load("file://" + file), failed);
@@ -196,7 +200,7 @@ TEST_F(CoreBundleTest, ChosenSpritesTakeTheMainBundlesAtlas) {
     atlas->bExceptionCheck = false;
     atlas->ControlSet();
     EXPECT_EQ(names(), "Tiles,Tiles,Tiles,");
-    // A table's own bundle has several.
+    // A table's own bundle has several atlases.
     cAssetBundleLoad::_g_listAssetInfos = {
         {cGlobalInfos::GetGameCode(), {"a", "atlas/Tiles.png", "b", "c", "atlas/Marks.png"}}};
     auto* table = Object::Make("table")->Add<AtlasSetManager>();

@@ -48,8 +48,8 @@ TEST_F(CoreSceneTest, OfThreeScenesAskedForInARowOnlyTheLastComes) {
     EXPECT_EQ(World::CurrentScene(), "Main");
 }
 
-// Whoever asks waits for the news that a scene is loaded: it must hear when none will come.
-TEST_F(CoreSceneTest, WhoAsksInVainIsTold) {
+// Callers wait for the notice that a scene is loaded, so they must be told if none will come.
+TEST_F(CoreSceneTest, RefusedSceneRequestIsReported) {
     struct Asker : Component {
         std::vector<bool> answers;
         void OnFrame() override { answers.push_back(cSceneManager::LoadLevel("Main", 0)); }
@@ -68,7 +68,7 @@ TEST_F(CoreSceneTest, WhoAsksInVainIsTold) {
 }
 
 TEST_F(CoreSceneTest, APictureCoversTheScreenWhileTheSceneChanges) {
-    Frames(1);  // the fade begins with the length of the last one
+    Frames(1);  // the fade begins with the length of the last frame
     auto* scenes = cSceneManager::Instance();
     Texture picture(8, 8, [] { return nullptr; });
     scenes->_texFadeTexture = &picture;
@@ -79,7 +79,7 @@ TEST_F(CoreSceneTest, APictureCoversTheScreenWhileTheSceneChanges) {
     EXPECT_NEAR(curtain->opacity, 0.5f, 0.2f);
     EXPECT_EQ(curtain->depth, -1000);
     EXPECT_TRUE(Happens([] { return World::CurrentScene() == "Main"; }, [] { Frames(1); }));
-    // The load took long, and yet the new scene does not appear at one blow.
+    // Even after a long load, the new scene must not appear all at once.
     Frames(1, 5);
     Frames(3);
     EXPECT_NEAR(curtain->opacity, 0.75f, 0.2f);
@@ -135,7 +135,7 @@ struct CoreScreenTest : CoreSceneTest {
         World::AddScene("Game41", [this] { root = Object::Make("UI Root")->Add<UIRoot>(); });
         screen = Object::Make("screen")->Add<cScreenMgr>();
     }
-    // The height of the design that is seen of a scene that loads on such a screen.
+    // Loads a scene on a screen of this size and returns its visible height in layout units.
     int HeightOn(int width, int height, const char* scene = "Main") {
         Window::Resize(width, height);
         World::Load(scene);
@@ -167,7 +167,7 @@ TEST_F(CoreScreenTest, TheLayoutFitsTheShapeOfTheScreen) {
     HeightOn(0, 0);
     Window::Resize(1280, 720);
     EXPECT_EQ(static_cast<int>(root->VisibleSize().y), 720);
-    Window::Resize(1024, 768);  // by hand, while the scene stands
+    Window::Resize(1024, 768);  // as if the player changed the window while the scene is open
     Frames(1);
     EXPECT_EQ(static_cast<int>(root->VisibleSize().y), 1200);
 
@@ -196,7 +196,7 @@ TEST_F(CoreScreenTest, BarsKeepTheShapeThatTheSceneWasDrawnFor) {
 }
 
 TEST_F(CoreScreenTest, ATableGrowsWithATallScreen) {
-    // What the last table scheduled ends.
+    // Opening a table must end what the last one has scheduled.
     auto* scheduler = Object::Make("scheduler")->Add<CoroutineManager>();
     const auto left = scheduler->StartCoroutine(CoKind::Update, {});
     const auto open = [](int width, int height) {

@@ -80,7 +80,7 @@ TEST_F(Settings, ADamagedStoreStartsAnew) {
     EXPECT_EQ(Config::getInt(CONFIGIDX::LANGUAGE), 0);
 }
 
-TEST_F(Settings, ANumberThatHasNotChangedWaitsForNoDisk) {
+TEST_F(Settings, UnchangedNumberIsNotWrittenAgain) {
     Config::setInt(CONFIGIDX::LANGUAGE, 0);
     ASSERT_TRUE(std::filesystem::remove(Files::data / "settings.json"));
     Config::setInt(CONFIGIDX::LANGUAGE, 0);
@@ -128,7 +128,7 @@ TEST_F(Settings, TheLaunchFileSaysWhereToPlay) {
     LaunchSettings::Apply(Launch(R"(, "platform": "desktop")"));
     EXPECT_EQ(Device::uniqueId, id);
 
-    // The first language holds until the player chooses one.
+    // The settings file's language is used until the player chooses one.
     for (const auto& [language, number] : {std::pair{"english", 0}, {"indonesian", 1}}) {
         LaunchSettings::Apply(Launch(fmt::format(R"(, "language": "{}")", language)));
         EXPECT_EQ(Config::getInt(CONFIGIDX::LANGUAGE), number);
@@ -138,7 +138,7 @@ TEST_F(Settings, TheLaunchFileSaysWhereToPlay) {
     Files::data = device;
 }
 
-TEST_F(Settings, WhoeverCannotStoreAnythingPlaysAllTheSame) {
+TEST_F(Settings, AppRunsWithoutWritableStorage) {
     const auto device = Files::data;
     Files::Replace(device / "far.json", Launch(""));
     Files::Replace(device / "file", "in the way");
@@ -152,7 +152,7 @@ TEST_F(Settings, WhoeverCannotStoreAnythingPlaysAllTheSame) {
     Files::data = device;
 }
 
-TEST_F(Settings, TheLaunchFileIsToldWhatIsWrong) {
+TEST_F(Settings, LaunchFileErrorsAreExplained) {
     const std::map<std::string, std::string> wrong{
         {"[]", "not a JSON object"},
         {"{}", "configUrl"},

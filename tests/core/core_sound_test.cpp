@@ -42,7 +42,7 @@ TEST_F(CoreSoundTest, AnEffectWithoutAFreeChannelIsDropped) {
     EXPECT_EQ(sound->asEffClip[0]->Volume(), 0.5f);
 }
 
-TEST_F(CoreSoundTest, TheNextTableIsAsQuietAsThisOne) {
+TEST_F(CoreSoundTest, MutedSoundStaysMutedAtTheNextTable) {
     const auto muted = [] {
         auto* sound = Object::Make("sound")->Add<Sound>();
         return std::pair{sound->asEffClip[0]->Mute(), sound->asVoiceClip[0]->Mute()};

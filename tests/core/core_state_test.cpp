@@ -38,7 +38,7 @@ TEST_F(State, TheChatLogKeepsTheLastFifty) {
     EXPECT_EQ(cGlobalInfos::listChatLog.back(), "50");
 }
 
-TEST_F(State, TheBuildTellsTheAppWhatItIs) {
+TEST_F(State, BuildSetsTheGameCodeAndClearsTheDesktopLogin) {
     Config::setString(CONFIGIDX::LOGIN_ID, "ann");
     Device::platform = PlatformKind::kAndroid;
     Object::Make("phone")->Add<PalunBranch::BuildApplier>();
@@ -154,7 +154,7 @@ TEST_F(State, ItemsAreCutOutOfAText) {
     EXPECT_EQ(IntUtil::Floor(5, 30), 0);
 }
 
-TEST_F(State, PlacesAndColoursAreNumbersToo) {
+TEST_F(State, PositionsAndColoursConvertToNumbers) {
     Object& thing = *Object::Make("thing");
     LogicHelper::SetXtoLocalPosition(thing, 1);
     LogicHelper::SetZtoLocalPosition(thing, 3);

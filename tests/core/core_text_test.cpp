@@ -2,6 +2,7 @@
 #include <cctype>
 
 #include "core/store/config.h"
+#include "core/text/phrases.h"
 #include "core/text/slang_filter.h"
 #include "core/text/tables/app.h"
 #include "core/text/tables/card_table.h"
@@ -47,7 +48,7 @@ TEST_F(Texts, AMissingTableIsEmptyUntilItIsThere) {
     EXPECT_EQ(lines.Get(late, 0), "Sudah");
 }
 
-// What the code puts in when it shows the text, and marks: @nick, {0}, [-].
+// Returns the placeholders and marks of a text, such as @nick, {0} and [-].
 std::vector<std::string> Places(const std::string& text) {
     std::vector<std::string> places;
     for (size_t at = 0; (at = text.find_first_of("@{[", at)) != std::string::npos;) {
@@ -80,7 +81,7 @@ void CheckEveryLanguage() {
     }
 }
 
-TEST_F(Texts, EveryOneIsThereInEveryLanguage) {
+TEST_F(Texts, EveryTextExistsInEveryLanguage) {
     CheckEveryLanguage<LTEXTUIIDX>();
     CheckEveryLanguage<GAMELTEXTUIIDX>();
     CheckEveryLanguage<DOMINOLTEXTUIIDX>();
@@ -90,7 +91,7 @@ TEST_F(Texts, EveryOneIsThereInEveryLanguage) {
     CheckEveryLanguage<LTEXTRODAVE99IDX>();
 }
 
-// The number comes from a server, or from a file that anybody can change.
+// The language's number comes from a server, or from a settings file that anybody can change.
 TEST_F(Texts, AnUnknownLanguageIsTheNearestKnownOne) {
     const std::pair<int, const char*> cases[]{{-3, "eng"}, {0, "eng"}, {1, "indo"}, {200, "indo"}};
     for (const auto& [number, expected] : cases) {
@@ -101,8 +102,8 @@ TEST_F(Texts, AnUnknownLanguageIsTheNearestKnownOne) {
     }
 }
 
-// Code compares these texts or puts something into them.
-TEST_F(Texts, SomeSayWhatTheCodeReliesOn) {
+// The code compares these texts or fills in their placeholders.
+TEST_F(Texts, TextsContainTheWordsAndPlaceholdersTheCodeNeeds) {
     for (int language : {0, 1}) {
         LTEXTUI::Reset(language);
         LTEXTHOLDEM::Reset(language);
@@ -136,6 +137,14 @@ TEST_F(Texts, SomeSayWhatTheCodeReliesOn) {
             {U::MINIGAME_BIGBET_CHECK, {"[-]", "{0}"}}};
         for (const auto& [index, expected] : places) EXPECT_EQ(Places(TextOf(index)), expected) << TextOf(index);
     }
+}
+
+TEST(Times, AreWrittenInHoursOrInMinutes) {
+    EXPECT_EQ(InHours(3725.9), "01:02:05");
+    EXPECT_EQ(InHours(360'000), "100:00:00");
+    EXPECT_EQ(InMinutes(125.9), "02:05");
+    EXPECT_EQ(InMinutes(6000), "100:00");
+    EXPECT_EQ(InMinutes(-3), "00:00");
 }
 
 TEST_F(Texts, TheFilterMasksListedWords) {

@@ -31,7 +31,7 @@ struct CoreWebTest : FreshDevice {
         caller = Object::Make("caller")->Add<Caller>();
         web = Object::Make("web")->Add<cWWWManager>();
     }
-    // What the caller was told by then: a sign for success, and the text.
+    // Runs a request and returns what the caller was told: + or - for success or failure, and the text.
     std::string Ask(Routine request, std::string reply = "") {
         page = std::move(reply);
         caller->told.clear();
@@ -89,7 +89,7 @@ TEST_F(CoreWebTest, AServerThatIsNotUsableSaysWhy) {
     Device::reach = Reach::kNone;
     EXPECT_FALSE(cWWWManager::IsActiveNetwork());
     Device::reach = Reach::kLocal;
-    // The addresses that are known stay good when the page cannot be reached once.
+    // Known addresses stay valid if the page can't be reached once.
     EXPECT_EQ(Configure(kGoodPage), "+");
     EXPECT_EQ(Configure("", "/missing").front(), '+');
 }
@@ -112,7 +112,7 @@ TEST_F(CoreWebTest, PagesAnswerWithTheirTextOrAPartOfIt) {
     EXPECT_EQ(Ask(web->AuthFB(at, Hear()), "go('0|id|pw')"), "");
 }
 
-TEST_F(CoreWebTest, NobodyIsToldWhoIsGone) {
+TEST_F(CoreWebTest, CallsToADestroyedScreenAreDropped) {
     web->Start(web->StartDownloadURL(server.Address("/page"), {}, Hear()));
     caller->object->Destroy();
     EXPECT_TRUE(Happens([this] { return !server.Requests().empty() && !Routines::Count(); }));

@@ -23,7 +23,7 @@ inline std::filesystem::path Pack(const std::filesystem::path& file, const std::
     return file;
 }
 
-// Silence, 16 bits, one channel, 8000 a second.
+// Returns a WAV file with silence: 16 bits, one channel, 8000 samples a second.
 inline std::string Wave(double seconds) {
     const uint32_t size = static_cast<uint32_t>(seconds * 8000) * 2;
     const auto number = [](uint32_t n, int bytes) { return std::string(reinterpret_cast<const char*>(&n), bytes); };

@@ -112,7 +112,7 @@ TEST_F(DrawTest, AlphaMultipliesDown) {
     EXPECT_LT(area->FinalAlpha(), kInvisible);
 }
 
-// What stands there, with a * for letters that are not white, B for bold and I for italic.
+// Returns the letters of a text, with a * after those that are not white, B for bold and I for italic.
 std::string Told(std::string_view text) {
     std::vector<Written> letters;
     Read(text, true, letters);
@@ -126,7 +126,7 @@ std::string Told(std::string_view text) {
     return told;
 }
 
-TEST(MarkupTest, MarksNestAndWhateverIsNoneIsText) {
+TEST(MarkupTest, MarksNestAndInvalidMarksStayText) {
     const std::pair<std::string_view, std::string_view> cases[] = {
         {"a[FF0000]b[00ff00]c[-]d[-]e", "ab*cd*e"},
         {"[C80000]12", "1*2*"},
@@ -140,7 +140,7 @@ TEST(MarkupTest, MarksNestAndWhateverIsNoneIsText) {
         {"a\nb\tc\r\x01", "a\nbc"},
         {"\xff\xc3(\xe1\xba", "\uFFFD\uFFFD(\uFFFD"},
         {"Ế e\xcc\x82\xcc\x81 \u200B\u202Eน้ำ", "Ế e\xcc\x82\xcc\x81 น้ำ"},
-        {"👍🏽 👩🏿‍🚀 1\u20E3", "👍 👩🚀 1"},  // skin tones, two that are joined, and a key
+        {"👍🏽 👩🏿‍🚀 1\u20E3", "👍 👩🚀 1"},  // skin tones, two joined emoji, and a keycap
     };
     for (const auto& [text, told] : cases) EXPECT_EQ(Told(text), told) << text;
 }
@@ -158,6 +158,7 @@ TEST_F(DrawTest, MeasuresAreRightAtOnce) {
     EXPECT_LT(one, 100);
     EXPECT_EQ(width("[FFC937]12,500[-] G"), one);
     EXPECT_GT(width("[FFC93]12,500[-] G"), one + 50);
+    EXPECT_NE(width("👍"), width("\U0010FFFD")) << "the box of a letter that no font has";
     label->object->SetActive(false);
     label->SetFontSize(40);
     EXPECT_NEAR(width("12,500 G"), one * 2, 0.1);
@@ -182,7 +183,7 @@ TEST_F(DrawTest, MeasuresAreRightAtOnce) {
     EXPECT_GT(label->PrintedSize().y, 90);
 }
 
-// One window for all: opening one takes far longer than drawing.
+// All tests share one window, because opening one takes far longer than drawing.
 struct PictureTest : DrawTest {
     static void SetUpTestSuite() { Window::Open({.width = 320, .height = 180, .offscreen = true}); }
     static void TearDownTestSuite() { Window::Close(); }
@@ -218,7 +219,7 @@ struct PictureTest : DrawTest {
         std::filesystem::remove(file);
         return DecodePicture(bytes);
     }
-    // What stands at a place in layout units, as RRGGBB.
+    // Returns the colour at a place in layout units, as RRGGBB.
     static std::string At(const Pixels& seen, Vec2 place) {
         const int x = static_cast<int>(160 + place.x / 4), y = static_cast<int>(90 - place.y / 4);
         const auto* row = reinterpret_cast<uint32_t*>(static_cast<char*>(seen->pixels) + y * seen->pitch);
@@ -227,7 +228,7 @@ struct PictureTest : DrawTest {
     Object* root = nullptr;
 };
 
-TEST_F(PictureTest, AShapeThatIsKeptLiesInTheMiddleOfTheWindow) {
+TEST_F(PictureTest, PictureWithAFixedShapeIsCenteredInTheWindow) {
     auto* panel = Make<Panel>("panel", root);
     panel->SetClip({0, 0}, {80, 80});
     Block("green", {0, 0}, 160, panel->object);
@@ -235,12 +236,12 @@ TEST_F(PictureTest, AShapeThatIsKeptLiesInTheMiddleOfTheWindow) {
     const Pixels seen = Look();
     Painter::KeepShape({});
     EXPECT_EQ(seen->w, 180);
-    const float middle = -280;  // 70 pixels are left of it
+    const float middle = -280;  // 70 pixels, the width of the black bar that the saved picture lacks on the left
     EXPECT_EQ(At(seen, {middle + 30, 0}), "00FF00");
     EXPECT_EQ(At(seen, {middle + 60, 0}), "000000");
 }
 
-TEST_F(PictureTest, AnAtlasThatComesLaterIsWornByWhatIsShown) {
+TEST_F(PictureTest, LateAtlasChangesShownSprites) {
     Block("red", {0, 0});
     EXPECT_EQ(At(Look(), {0, 0}), "FF0000");
     const Pixels paint = NewPixels(1, 1);
@@ -249,7 +250,7 @@ TEST_F(PictureTest, AnAtlasThatComesLaterIsWornByWhatIsShown) {
     EXPECT_EQ(At(Look(), {0, 0}), "00FF00");
 }
 
-TEST_F(PictureTest, WhatIsSeen) {
+TEST_F(PictureTest, DepthClipAndAlphaDecideWhatIsVisible) {
     Block("red", {});
     Block("green", {40, 0})->SetDepth(-1);
     Block("blue", {200, 0})->object->SetLocalAngles({0, 60, 0});
@@ -326,7 +327,7 @@ std::string Jpeg(int width, int height) {
     return bytes;
 }
 
-// A progressive photo of 8 x 8 points. Each scan costs a decoder as much as the first.
+// Returns a progressive photo of 8 x 8 pixels. Each scan costs a decoder as much as the first.
 std::string WithScans(int count) {
     const std::string plain = Jpeg(8, 8);
     const size_t begin = plain.find("\xFF\xDA"), end = plain.size() - 2;
@@ -337,9 +338,9 @@ std::string WithScans(int count) {
     return photo + plain.substr(end);
 }
 
-// A mark without a length hides the size that a decoder finds: the next one would be read as a length, and what lies so
-// far behind it as the picture's size.
-TEST_F(PictureTest, NoPhotoTakesMoreMemoryThanItTells) {
+// In a JPEG file, a marker without a length can hide the size that a decoder finds. A careless check takes the next
+// marker for a length, and reads a false size that far behind it.
+TEST_F(PictureTest, PhotosThatHideTheirRealSizeAreRefused) {
     const std::string plain = Jpeg(30, 20);
     ASSERT_TRUE(DecodePicture(plain));
     for (const char mark : {'\x01', '\xD0'}) {
@@ -378,14 +379,15 @@ std::string PngPart(const std::string& kind, const std::string& data) {
            BigEndian(crc32(0, reinterpret_cast<const Bytef*>(body.data()), static_cast<uInt>(body.size())));
 }
 
-// 8 x 8 points. `kind`: bits, colour, packing, filter, and whether it comes in finer and finer steps.
+// Returns a PNG picture of 8 x 8 pixels. `kind` holds its bits, colour type, packing, filter, and whether it is
+// interlaced.
 std::string Png(const std::string& kind, const std::string& packed) {
     return "\x89PNG\r\n\x1a\n" + PngPart("IHDR", BigEndian(8) + BigEndian(8) + kind) +
            (kind[1] == 3 ? PngPart("PLTE", std::string(3, '\x40')) : "") + PngPart("IDAT", packed) +
            PngPart("IEND", "");
 }
 
-// So many zeros, so many times: a megabyte takes only a thousand bytes.
+// Packs `zeros` zeros and repeats them `times` times. A megabyte takes only a thousand bytes.
 std::string Packed(size_t zeros, int times = 1) {
     constexpr size_t kHead = 2;
     std::string plain(zeros, '\0'), packed(zeros / 500 + 100, '\0');
@@ -403,7 +405,7 @@ std::string Packed(size_t zeros, int times = 1) {
     return all.append(packed, end, stream.total_out - end);
 }
 
-TEST_F(PictureTest, APhotoHoldsNoMorePointsThanItsSizeAsksFor) {
+TEST_F(PictureTest, PhotoWithTooMuchPixelDataIsRefused) {
     using namespace std::string_literals;
     const std::tuple<const char*, std::string, size_t> honest[] = {{"grey", "\x08\0\0\0\0"s, 8 * (1 + 8)},
                                                                    {"two tones", "\x01\0\0\0\0"s, 8 * (1 + 1)},
@@ -419,7 +421,7 @@ TEST_F(PictureTest, APhotoHoldsNoMorePointsThanItsSizeAsksFor) {
     EXPECT_LT(std::clock() - before, CLOCKS_PER_SEC) << "seven gigabytes were unpacked";
 }
 
-// The sheet is full now and then, also between the two halves of a letter with an outline.
+// The sheet of drawn letters fills up now and then, even between a letter and its outline.
 TEST_F(PictureTest, ALetterAndItsOutlineAreOnOneSheet) {
     for (int pixels = 150; pixels < 160; ++pixels)
         for (Letter letter = 'A'; letter <= 'z'; ++letter) {
@@ -437,6 +439,9 @@ TEST_F(PictureTest, TextIsAsCrispAboveAVeilAsBelowIt) {
     auto* name = Make<Label>("name", root, {2, 2});
     name->SetText("Hendra");
     name->SetFontSize(80);
+    auto* above = Make<Panel>("above", name->object, {0, -200});  // if drawn twice, the second would shine through
+    above->SetDepth(3);
+    Block("green", {}, 80, above->object)->SetAlpha(0.5f);
     const auto bytes = [] { return Resources::EncodePng(*Look()); };
     const std::string before = bytes();
     auto* veil = Make<Panel>("veil", root);
@@ -450,8 +455,8 @@ TEST_F(PictureTest, TextIsAsCrispAboveAVeilAsBelowIt) {
     EXPECT_TRUE(bytes() == before);
 }
 
-// Only what changed is computed anew; the outcome must be the same as if everything were.
-TEST_F(PictureTest, ChangesAddUpToTheSamePicture) {
+// Only what has changed is computed again; the picture must be the same as if everything were.
+TEST_F(PictureTest, PartialUpdatesGiveTheSamePictureAsAFullOne) {
     Painter::PaintInPatches(true);
     std::mt19937 dice(7);
     const auto roll = [&](int sides) { return static_cast<int>(dice() % sides); };
@@ -517,7 +522,8 @@ TEST_F(PictureTest, OnlyWhatLooksDifferentIsPainted) {
     picture->SetTexture(photo.get());
     picture->SetSize(40, 40);
 
-    // Left, top, width and height in pixels, of which four layout units make one. All edges lie within pixels.
+    // Left, top, width and height in pixels; one pixel is four layout units. All edges lie inside pixels, not between
+    // them.
     using Boxes = std::vector<std::array<int, 4>>;
     const auto painted = [] {
         Frame();
@@ -571,7 +577,7 @@ TEST_F(PictureTest, TheRootFitsTheWindow) {
     }
 }
 
-TEST(ResourcesTest, NamesAreNoPaths) {
+TEST(ResourcesTest, NamesCannotLeaveTheResourceFolder) {
     EXPECT_FALSE(Resources::FindText("../CMakeLists"));
     EXPECT_FALSE(Resources::FindFile("/etc/passwd"));
     EXPECT_TRUE(Resources::FindFile("FONT/Regular.ttf"));

@@ -10,7 +10,7 @@
 #include "engine/scene/world.h"
 #include "engine/widgets/sprite.h"
 
-// A screen in layout units from its middle, and a record of what was touched.
+// Has a screen in layout units with the origin in its centre, and records what is touched.
 struct InputTest : testing::Test {
     Object* root = Object::Make("root");
     std::vector<std::string> told;
@@ -50,7 +50,7 @@ struct InputTest : testing::Test {
         Release();
     }
 
-    // An area with a sprite, which tells of its presses, releases and clicks.
+    // Makes an area with a sprite, which records its presses, releases and clicks.
     Collider* Area(const std::string& name, Vec2 at = {}, Vec2 size = {100, 100}, Object* parent = nullptr) {
         Object* object = Object::Make(name, parent ? parent : root, at);
         object->Add<Sprite>()->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));

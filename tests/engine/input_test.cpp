@@ -274,6 +274,12 @@ TEST_F(FieldTest, TheWindowsMouseKeysAndClipboardWriteInIt) {
     press(SDLK_END);
     type("!");
     EXPECT_EQ(field->Value(), "ốn bốn !");
+
+    press(SDLK_a, KMOD_LCTRL);
+    SDL_Event cyrillic{.key = {.type = SDL_KEYDOWN, .keysym = {SDL_SCANCODE_V, 0x43C, KMOD_LCTRL}}};
+    SDL_PushEvent(&cyrillic);
+    type("м");
+    EXPECT_EQ(field->Value(), "bốn ");
 }
 
 TEST_F(FieldTest, TypedTextIsCutBetweenWholeCharacters) {
@@ -304,7 +310,7 @@ TEST_F(FieldTest, TypedTextIsCutBetweenWholeCharacters) {
     EXPECT_THAT(told, ElementsAre("tiếng ")) << "code's values are told and cut too";
 }
 
-TEST_F(FieldTest, WhatIsSelectedGoesWithTheNextKey) {
+TEST_F(FieldTest, NextKeyReplacesTheSelection) {
     driver.Tap("field");
     driver.Type("one two");
     driver.Hold("shift");
@@ -367,7 +373,7 @@ TEST_F(FieldTest, APasswordStaysHiddenAndALongTextShowsItsCaret) {
     EXPECT_TRUE(field->Value().starts_with(">0"));
 }
 
-TEST_F(FieldTest, KeysThatWriteMeanNothingElseMeanwhile) {
+TEST_F(FieldTest, TypingInAFieldTriggersNoShortcuts) {
     bool seen = false;
     struct Shortcut : Component {
         bool* seen;
@@ -403,7 +409,7 @@ TEST_F(InputTest, TheDriverFindsWidgetsByNameAndTapsOnlyWhatAPersonCould) {
     EXPECT_EQ(driver.Names()[1].text, "Seat 2");
     EXPECT_NEAR(driver.Names()[1].at.x, 200, 0.01f);
 
-    // A card under its neighbour is tapped where it shows; one under a wall is not.
+    // A card under its neighbour is tapped where it is visible; one that a wall covers can't be tapped.
     Area("neighbour", {220, 0});
     EXPECT_TRUE(driver.CanTap("m_btnSit#2"));
     Collider* wall = Area("wall", {}, {2000, 2000}, Layer(5)->object);

@@ -38,7 +38,7 @@ TEST_F(MotionTest, CurvesHoldTheirEndsAndPassTheirKeys) {
         EXPECT_FLOAT_EQ(hill(time), value) << time;
 }
 
-TEST_F(MotionTest, ATweenStartsFromWhatBeginCallsMadeEarlierLeft) {
+TEST_F(MotionTest, TweenStartsFromTheStateLeftByEarlierBeginCalls) {
     Tween::Move(thing, {100, 0}, 0.2f).Delay(0.3f).Begin([&] { thing->SetLocalAngles({0, 0, -180}); });
     Tween::Rotate(thing, 6, 0.2f).With(Ease::kLinear).Delay(0.3f);
     Run(0.2);
@@ -128,7 +128,7 @@ TEST_F(MotionTest, CompletingAnObjectEndsItsTransformTweensOnly) {
 }
 
 TEST_F(MotionTest, WholeNumbersComeOnceEachAndEndExactly) {
-    constexpr int64_t kMoney = 9'007'199'254'740'993;  // has no double of its own
+    constexpr int64_t kMoney = 9'007'199'254'740'993;  // no double holds exactly this number
     std::vector<int64_t> frames, money;
     Tween::Count(nullptr, 1, 25, 2.4f, [&](int64_t n) { frames.push_back(n); }).With(Ease::kLinear);
     Tween::Count(thing, -5, kMoney, 0.1f, [&](int64_t n) { money.push_back(n); });
@@ -244,7 +244,7 @@ TEST_F(ClipTest, AStoppedClipCallsNothingAndACallMayPlayTheNext) {
     EXPECT_EQ(told, Told{"OnFinish"});
 }
 
-TEST_F(ClipTest, ClipsMoveAnObjectAwayFromWhereOthersPutIt) {
+TEST_F(ClipTest, ClipsMoveObjectsRelativeToTheirPlace) {
     auto* panel = thing->Add<Panel>();
     thing->SetLocalPosition({10, 20});
     thing->SetLocalScale({0.5f, 0.5f, 1});

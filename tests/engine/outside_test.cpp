@@ -32,7 +32,7 @@ struct OutsideTest : testing::Test {
         World::Frame(seconds);
         World::EndFrame();
     }
-    // Runs frames until it is done; a request never is in the frame that made it.
+    // Runs frames until a request is done, which it never is in the frame that made it.
     template <class Request>
     static Request Finish(Request request) {
         EXPECT_FALSE(request.Done());
@@ -77,7 +77,7 @@ TEST_F(HttpTest, AnswersAreSeenInALaterFrame) {
     EXPECT_EQ(head.Header("X-Kind"), "Plain");
 }
 
-TEST_F(HttpTest, FormsKeepTheirOrderAndFilesGoWithoutAQuestion) {
+TEST_F(HttpTest, FormsKeepTheirOrderAndFilesAreSentAtOnce) {
     Finish(Http::Post(server.Address("/form"), {{"uid", "Trần & co"}, {"a b", "1+1=2"}, {"empty", ""}}));
     Finish(Http::PostBytes(server.Address("/bytes"), std::string("a\0b", 3), "application/octet-stream"));
     Finish(Http::PostFile(server.Address("/file"), {"photo", "me.png", "image/png", std::string(1'100'000, 'x')}));
@@ -90,7 +90,7 @@ TEST_F(HttpTest, FormsKeepTheirOrderAndFilesGoWithoutAQuestion) {
     EXPECT_EQ(Http::Shown("https://host/page?key=secret"), "https://host/page");
 }
 
-TEST_F(HttpTest, WhatFailsSaysSo) {
+TEST_F(HttpTest, FailedRequestsReportTheirError) {
     const Http missing = Finish(Http::Get(server.Address("/missing")));
     EXPECT_TRUE(missing.Failed());
     EXPECT_EQ(missing.Error(), "HTTP 404");
@@ -105,6 +105,18 @@ TEST_F(HttpTest, WhatFailsSaysSo) {
     }
 }
 
+TEST_F(HttpTest, LocalAddressesBypassTheProxy) {
+    for (const char* name : {"no_proxy", "NO_PROXY"}) unsetenv(name);
+    for (const char* name : {"http_proxy", "all_proxy"}) setenv(name, "http://127.0.0.1:1", 1);
+    for (const char* host : {"127.0.0.1", "LOCALHOST", "service.localhost"}) {
+        std::string address = server.Address("/plain");
+        address.replace(address.find("localhost"), 9, host);
+        EXPECT_EQ(Finish(Http::Get(address)).Body(), "answer to /plain") << host;
+    }
+    EXPECT_NE(Finish(Http::Get("http://elsewhere.invalid/")).Error().find("127.0.0.1"), std::string::npos);
+    for (const char* name : {"http_proxy", "all_proxy"}) unsetenv(name);
+}
+
 TEST_F(HttpTest, ACancelledRequestIsDoneAtOnceAndLetsTheServerGo) {
     Http slow = Http::Get(server.Address("/slow"));
     EXPECT_TRUE(Happens([this] { return !server.Requests().empty(); }));
@@ -115,7 +127,7 @@ TEST_F(HttpTest, ACancelledRequestIsDoneAtOnceAndLetsTheServerGo) {
     EXPECT_EQ(slow.Body(), "");
 }
 
-TEST_F(OutsideTest, NobodyTrustsACertificateThatVouchesForItself) {
+TEST_F(OutsideTest, SelfSignedCertificatesAreRefused) {
     WebServer server([](const std::string&) { return WebServer::Ok("secret"); }, true);
     EXPECT_TRUE(Finish(Http::Get(server.Address("/"))).Failed());
     EXPECT_TRUE(server.Requests().empty());
@@ -145,7 +157,7 @@ TEST_F(BundleTest, ReadsItsEntriesAndIsLoadedOnlyOnce) {
     EXPECT_EQ(ErrorOf(file), "");
 }
 
-TEST_F(BundleTest, WhatItHoldsJoinsTheResources) {
+TEST_F(BundleTest, LoadedBundleAddsItsFilesToTheResources) {
     SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormat(0, 8, 8, 32, SDL_PIXELFORMAT_RGBA32);
     const std::string png = Resources::EncodePng(*pixels);
     SDL_FreeSurface(pixels);
@@ -241,7 +253,7 @@ TEST_F(BundleTest, ADamagedCopyIsDownloadedAnew) {
     EXPECT_TRUE(Finish(BundleStore::LoadOrDownload(server.Address("/"), 1)).Take());
     EXPECT_EQ(server.Requests().size(), 2u);
 
-    // Left by a kill, long ago and just now.
+    // Unfinished files of a killed app, from long ago and from just now.
     for (const char* name : {"old.bundle.new", "fresh.bundle.new"}) Write(folder / "cache" / name, "half");
     fs::last_write_time(folder / "cache/old.bundle.new", fs::file_time_type::clock::now() - std::chrono::hours(2));
     BundleStore::SetFolder(folder / "cache");
@@ -273,7 +285,7 @@ TEST_F(OutsideTest, TheBrowserGetsWebAddressesOnlyAsOneArgument) {
     EXPECT_EQ(Device::lastAddress, "http://host/");
 }
 
-// No device of this name exists: everything must go on without one.
+// There is no sound device of this name, so the tests show that everything works without one.
 [[maybe_unused]] const int g_noSound = setenv("SDL_AUDIODRIVER", "nothing", 1);
 
 struct AudioTest : OutsideTest {
@@ -332,7 +344,7 @@ TEST_F(AudioTest, LoopingMayBeginAndEndWhileItPlays) {
 }
 
 TEST_F(AudioTest, SevenTimesTheSameInOneFrameIsOneSound) {
-    source->clip = AudioClip::Add("Half", Wave(60));  // none ends on a busy machine
+    source->clip = AudioClip::Add("Half", Wave(60));  // so long that none ends too early on a busy machine
     Mix_HaltChannel(-1);
     const auto playing = [] { return Mix_Playing(-1); };
     for (int i = 0; i < 7; ++i) AudioClip::PlayOnce("half", 0.5f);

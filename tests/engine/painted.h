@@ -5,7 +5,7 @@
 #include "engine/device/window.h"
 #include "engine/widgets/painter.h"
 
-// The window's pixels, after what changed was painted.
+// Paints what has changed and returns the window's pixels.
 inline std::vector<uint32_t> PaintedUntilNow() {
     Painter::Update();
     Painter::Paint();

@@ -11,7 +11,7 @@ using testing::ElementsAre;
 struct ScrollTest : InputTest {
     ScrollView* view = nullptr;
     Object* content = nullptr;
-    // Ten rows of 60 in a window of 300, whose upper edge is at 150.
+    // Builds ten rows, each 60 high, in a window 300 high, whose upper edge is at 150.
     void SetUp() override {
         InputTest::SetUp();
         Panel* window = Layer(1);
@@ -60,7 +60,7 @@ TEST_F(ScrollTest, ItFollowsTheFingerRunsOnAndComesBackFromItsEnds) {
     EXPECT_FLOAT_EQ(Place(), 120);
 }
 
-TEST_F(ScrollTest, ItsLengthIsThatOfAllActiveWidgetsSeenOrNot) {
+TEST_F(ScrollTest, LengthIncludesAllActiveWidgetsEvenInvisibleOnes) {
     view->SetAmount(1);
     EXPECT_FLOAT_EQ(Place(), 420);
     EXPECT_FLOAT_EQ(view->BarSize(), 0.5f);

@@ -163,7 +163,7 @@ TEST_F(WorldTest, HidingAParentEndsRoutinesForGoodAndReleasesWaiters) {
     EXPECT_EQ(g_told.back(), "never started");
 }
 
-TEST_F(WorldTest, WhatIsDestroyedStartsNoMoreRoutines) {
+TEST_F(WorldTest, DestroyedObjectsStartNoRoutines) {
     struct Leaver : Host {
         void OnDestroy() override { Start(Count(100)); }
     };
@@ -222,8 +222,8 @@ TEST_F(WorldTest, ARoutineStartedInAPerFrameCallGoesOnInTheNextFrame) {
     }
 }
 
-// What runs out at a server does so meanwhile.
-TEST_F(WorldTest, ALongFrameMovesTheScreenByAThirdOfASecondAndCountdownsByAllOfIt) {
+// A server's countdowns go on during a long frame.
+TEST_F(WorldTest, LongFrameIsCutToAThirdOfASecondExceptForCountdowns) {
     const double before = Clock::Now();
     Frame(6);
     EXPECT_NEAR(Clock::Now() - before, 1.0 / 3, 1e-6);
@@ -242,7 +242,7 @@ TEST_F(WorldTest, AnErrorEndsOnlyItsOwnCall) {
     EXPECT_EQ(std::count(g_told.begin(), g_told.end(), "sound frame"), 2);
 }
 
-TEST_F(WorldTest, AnnouncementsAndCallsReachOnlyTheLiving) {
+TEST_F(WorldTest, DestroyedObjectsReceiveNoAnnouncementsOrCalls) {
     struct News {
         int number;
     };
@@ -272,7 +272,7 @@ TEST_F(WorldTest, AnnouncementsAndCallsReachOnlyTheLiving) {
     EXPECT_EQ(reader->sum, 21);
 }
 
-TEST_F(WorldTest, WhoeverGoesOrIsCancelledMeanwhileTakesNobodyAlong) {
+TEST_F(WorldTest, ReceiversCanBeDestroyedOrCancelledDuringDelivery) {
     struct News {
         int depth;
     };
@@ -298,7 +298,7 @@ TEST_F(WorldTest, WhoeverGoesOrIsCancelledMeanwhileTakesNobodyAlong) {
     EXPECT_EQ(third->read.size(), 2u);
 }
 
-TEST_F(WorldTest, AnglesAreKeptAsNumbersAndPlacesPassThroughParents) {
+TEST_F(WorldTest, AnglesAreNormalizedAndPositionsFollowParents) {
     Object* root = Object::Make("root");
     root->SetLocalScale({1 / 360.f, 1 / 360.f, 1});
     Object* turned = Object::Make("turned", root, {360, 0});

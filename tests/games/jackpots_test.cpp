@@ -56,21 +56,21 @@ struct Jackpots : FreshDevice {
     int holder = kNoSeat, openings = 0, percent = 0;
 };
 
-TEST_F(Jackpots, WhoWinsTwiceIsPaidAndTheNextOneFillsAtZivized) {
+TEST_F(Jackpots, TwoWinsInARowPayTheJackpotAtZivized) {
     ZivizedPlayer ana(server, "40");
     Follow<40>(ana);
     ana.Join();
     ExpectCourse(ana);
 }
 
-TEST_F(Jackpots, WhoWinsTwiceIsPaidAndTheNextOneFillsAtDomino) {
+TEST_F(Jackpots, TwoWinsInARowPayTheJackpotAtDomino) {
     DominoPlayer ana(server);
     Follow<37>(ana);
     ana.Join(2, emRULE_37::DRAW);
     ExpectCourse(ana);
 }
 
-TEST_F(Jackpots, TheBadgeSaysHowToWinAndHowFullItIs) {
+TEST_F(Jackpots, JackpotBadgeExplainsHowToWinAndHowFullItIs) {
     SusunPlayer ana(server);
     Follow<36>(ana);
     ana.Join(100, 2);
@@ -81,7 +81,7 @@ TEST_F(Jackpots, TheBadgeSaysHowToWinAndHowFullItIs) {
     ExpectCourse(ana);
 }
 
-TEST_F(Jackpots, WhoComesBackFindsItAsItWas) {
+TEST_F(Jackpots, ReconnectingKeepsHolderAndAmount) {
     ZivizedPlayer ana(server, "41");
     Follow<41>(ana);
     ana.Join();

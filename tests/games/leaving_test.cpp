@@ -41,7 +41,7 @@ struct Leaving : AnyTable {
     }
 };
 
-TEST_F(Leaving, TheReasonStandsUntilItWasRead) {
+TEST_F(Leaving, ReasonForRemovalStaysUntilThePlayerConfirmsIt) {
     const std::string why = "Closed for the night.";
     const auto sendAway = [&](auto message) {
         message.szMSG = why;
@@ -65,7 +65,7 @@ TEST_F(Leaving, TheReasonStandsUntilItWasRead) {
     ReadAndGo("37");
 }
 
-TEST_F(Leaving, ATextForEverybodyEndsTheStayAtRodave99AtOnce) {
+TEST_F(Leaving, BroadcastDisconnectLeavesRodave99AtOnce) {
     for (const auto& [game, stays] : {std::pair{"39", false}, {"38", true}}) {
         SitDown(game);
         Tell(R_99_CR_EXE_SENDMESSAGE_TEXT01{.nMESSAGEFORM = 0, .szMESSAGE = "The house closes.", .nDISCONNECT = 1});
@@ -74,15 +74,20 @@ TEST_F(Leaving, ATextForEverybodyEndsTheStayAtRodave99AtOnce) {
     }
 }
 
-TEST_F(Leaving, ARefusalInWordsKeepsThePlayer) {
+TEST_F(Leaving, RefusedExitKeepsThePlayerAtTheTable) {
+    const auto refuse = [](auto no) {
+        no.szMSG = "Not now.";
+        no.nTYPE = 1;
+        Tell(no);
+    };
     for (const char* game : {"38", "39"}) {
         SitDown(game);
         Announce(LeaveAsked{});
-        ForRoom<R_MESSAGE>([](auto no) {
-            no.szMSG = "Not now.";
-            no.nTYPE = 1;
-            Tell(no);
-        });
+        ForRoom<R_MESSAGE>(refuse);
+        Run(9);
+        EXPECT_TRUE(AtTable(game)) << game;
+        Announce(LeaveAsked{});
+        ForRoom<R_GAMEMESSAGE>(refuse);
         Run(9);
         EXPECT_TRUE(AtTable(game)) << game;
         Announce(LeaveAsked{});
@@ -92,7 +97,7 @@ TEST_F(Leaving, ARefusalInWordsKeepsThePlayer) {
 }
 
 // Who only waits for the next hand has nothing to lose.
-TEST_F(Leaving, TheBackKeySaysWhatItCostsAtRodave99) {
+TEST_F(Leaving, BackKeyWarnsOfTheCostOfLeavingRodave99) {
     using enum GAME_STEP_RODAVE99;
     SitDown("39");
     for (const auto& [step, question] : {std::pair{IS_TURN_BET_1ST, Plain()}, {IS_BLIND_BETTING, Costly()}}) {
@@ -105,7 +110,7 @@ TEST_F(Leaving, TheBackKeySaysWhatItCostsAtRodave99) {
 }
 
 // One tap would cost the buy-in. Who has asked already takes it back with the button alone, and never by accident.
-TEST_F(Leaving, WhoHasSomethingAtStakeIsAskedUntilHeHasBookedIt) {
+TEST_F(Leaving, CostlyExitAsksForConfirmationUntilBooked) {
     const std::pair<const char*, void (*)()> stakes[]{
         {"36", [] { Tell(R_DMROOMINFO<36>{.nROUNDNUM = 1}); }},
         {"37", [] { Tell(R_DMROOMINFO<37>{.nROUNDNUM = 2}); }},
@@ -136,7 +141,7 @@ TEST_F(Leaving, WhoHasSomethingAtStakeIsAskedUntilHeHasBookedIt) {
 }
 
 // Asked a second time, the server takes it back.
-TEST_F(Leaving, WhoHasBookedItAndPutsThePhoneAwayAsksNoMore) {
+TEST_F(Leaving, BookedExitIsNotRequestedAgainByInactivity) {
     const SoloEdition edition;
     for (const bool booked : {true, false}) {
         SitDown("41");
@@ -147,7 +152,7 @@ TEST_F(Leaving, WhoHasBookedItAndPutsThePhoneAwayAsksNoMore) {
     }
 }
 
-TEST_F(Leaving, NobodyIsAskedOnceTheCupIsWon) {
+TEST_F(Leaving, LeavingAfterATournamentEndsNeedsNoConfirmation) {
     SitDown("36");
     Tell(R_DMROOMINFO<36>{});
     Tell(R_DMWINNER<36>{.lWINNERS = {{.stUSER = {1, "Budi"}}}});
@@ -157,7 +162,7 @@ TEST_F(Leaving, NobodyIsAskedOnceTheCupIsWon) {
 }
 
 // The first round begins while he is being asked.
-TEST_F(Leaving, ACupCostsNothingBeforeItsFirstRound) {
+TEST_F(Leaving, LeavingATournamentIsFreeBeforeItsFirstRound) {
     for (const char* game : {"36", "37", "38"}) {
         SCOPED_TRACE(game);
         SitDown(game);

@@ -72,7 +72,7 @@ TEST_F(QueueTest, AHiddenQueueGoesOnWithTheNextSequence) {
     EXPECT_EQ(told, "ad");
 }
 
-TEST_F(QueueTest, TheClocksOfTheNextTableKnowNothingOfAClosedOne) {
+TEST_F(QueueTest, ClosingATableForgetsItsPacketTime) {
     PacketTime::came = std::chrono::steady_clock::now();
     queue->Enqueue(Say("abc"));
     queue->object->Destroy();
@@ -80,7 +80,7 @@ TEST_F(QueueTest, TheClocksOfTheNextTableKnowNothingOfAClosedOne) {
 }
 
 // The next frame takes off all of this one.
-TEST_F(QueueTest, WhatCameWithinALongFrameWaitsFromThenOn) {
+TEST_F(QueueTest, WaitingTimeStartsWhenAPacketArrivesMidFrame) {
     float waited = 0;
     MainThread::Post([&] {
         std::this_thread::sleep_for(std::chrono::milliseconds(30));

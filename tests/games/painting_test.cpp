@@ -41,7 +41,7 @@ struct Painting : AnyTable {
     }
 };
 
-TEST_F(Painting, ADealAWindowOverItAndAWinner) {
+TEST_F(Painting, PatchesMatchTheWholePictureDuringAHand) {
     Watch("before the deal", 0.5);
     Holdem38::Deal({1, 14});
     Watch("deal", 2);
@@ -59,7 +59,7 @@ TEST_F(Painting, ADealAWindowOverItAndAWinner) {
     Watch("next hand", 0.5);
 }
 
-TEST_F(Painting, AListThatScrolls) {
+TEST_F(Painting, PatchesMatchTheWholePictureWhileAListScrolls) {
     auto* window = Object::Make("list", World::First<UIRoot>()->object, {100, 0})->Add<Panel>();
     window->SetDepth(1000);
     window->SetClip({}, {300, 300});
@@ -77,7 +77,7 @@ TEST_F(Painting, AListThatScrolls) {
     Watch("smaller", 0.2);
 }
 
-TEST_F(Painting, AnotherSceneAndAnotherSize) {
+TEST_F(Painting, PatchesMatchTheWholePictureInAnotherSceneAndSize) {
     cSceneManager::LoadLevel("Lobby", 0.3f);
     Watch("lobby", 2);
     for (const auto& [width, height] : {std::pair{800, 500}, {640, 480}, {960, 400}}) {

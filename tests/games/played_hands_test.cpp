@@ -63,7 +63,7 @@ TEST_F(PlayedHands, CountOnceAtEveryTable) {
                                             join);
 }
 
-TEST_F(PlayedHands, CountAlsoWhenSheDoesNotComeBackToTheTable) {
+TEST_F(PlayedHands, CountEvenIfThePlayerStaysAway) {
     DominoPlayer ana(server);
     ana.Wish(CutAt(GAME_STEP_37::IS_RESULT_WAIT));
     ana.Join(2, emRULE_37::DRAW);
@@ -72,7 +72,7 @@ TEST_F(PlayedHands, CountAlsoWhenSheDoesNotComeBackToTheTable) {
     ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("37").Hands(), 1); });
 }
 
-TEST_F(PlayedHands, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBackToTheTable) {
+TEST_F(PlayedHands, WinningsAlreadyShownAreKeptIfThePlayerStaysAway) {
     {
         Rodave99Player ana(server);
         const int64_t before = ana.Purse();
@@ -116,7 +116,39 @@ TEST_F(PlayedHands, AJackpotIsWonOnceWithItsHand) {
     ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("41").won, told - before); });
 }
 
-TEST_F(PlayedHands, TenOfThemAreALevel) {
+// The app restarts while the question is open.
+template <class Game>
+void ExpectAskedAgain(Game&& game, const TableState& state, const auto& join) {
+    PracticePlayer& ana = game;
+    SCOPED_TRACE(cGlobalInfos::GetGameCode());
+    Driver driver;
+    const auto asked = [&] { return ana.AtTable() && driver.CanTap("ClickCloseAfk"); };
+    ana.Wish("away");
+    join(game);
+    ana.Until(asked);
+    SubGameSocket::End();
+    ana.ComeBack();
+    ana.Until(asked);
+    EXPECT_TRUE(state._bAuto);
+    driver.Tap("ClickCloseAfk");
+    ana.Until([&] { return !state._bAuto; });
+    SubGameSocket::End();
+    ana.ComeBack();
+    const int hands = ana.hands;
+    ana.Until([&] { return ana.hands > hands; });
+    EXPECT_FALSE(asked()) << "she has answered";
+}
+
+TEST_F(PlayedHands, UnansweredAutoPlayQuestionIsRepeatedAfterReconnecting) {
+    const auto join = [](auto& ana) { ana.Join(); };
+    ExpectAskedAgain(SusunPlayer(server), Susun(), [](auto& ana) { ana.Join(100); });
+    ExpectAskedAgain(DominoPlayer(server), Domino(), [](auto& ana) { ana.Join(2, emRULE_37::DRAW); });
+    for (const char* game : {"40", "41"}) ExpectAskedAgain(ZivizedPlayer(server, game), Table(), join);
+    const SoloEdition edition;
+    ExpectAskedAgain(SoloPlayer(server, "41"), Table(), join);
+}
+
+TEST_F(PlayedHands, TenHandsMakeALevel) {
     DominoPlayer ana(server);
     ana.InServer([&] {
         for (int hand = 0; hand < 9; ++hand) server.players["ana"].holdings.Played("41", 100);
@@ -135,7 +167,7 @@ TEST_F(PlayedHands, TenOfThemAreALevel) {
     EXPECT_EQ(text, "Kamu mencapai level 2.");
 }
 
-TEST_F(PlayedHands, WhatTheHouseGivesIsNotWon) {
+TEST_F(PlayedHands, GiftsFromTheHouseDoNotCountAsWinnings) {
     SusunPlayer ana(server);
     int64_t won = 0;
     ana.onTable = [&] {
@@ -153,7 +185,7 @@ TEST_F(PlayedHands, WhatTheHouseGivesIsNotWon) {
     ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("36").won, won); });
 }
 
-TEST_F(PlayedHands, AtATableSheFindsFriendsAndHearsNothingOfWhomSheBlocks) {
+TEST_F(PlayedHands, BlockedPlayersStaySilentAndFriendsCanBeAdded) {
     DominoPlayer ana(server);
     int lines = 0, answers = 0;
     ana.onTable = [&] {
@@ -186,6 +218,96 @@ TEST_F(PlayedHands, AtATableSheFindsFriendsAndHearsNothingOfWhomSheBlocks) {
     SendToRoom<S_REQ_CHAT>([](auto& request) { request.szMSG = "Hello!"; });
     ana.Until([&] { return lines == 21; });
     expect(true);
+}
+
+// Who sits at Ana's table, as its messages say it.
+struct Company {
+    std::map<int, std::string> people, found;  // by serial: now, and when the table opened
+    std::string left;                          // the guest who got up last
+    int winner = kNoSeat;                      // of the last hand at the domino table
+    int newcomers = 0;
+
+    void Listen(PracticePlayer& ana) {
+        ForRoom<R_CHAIRSTATE>([&]<class Chairs>(const Chairs&) {
+            ana.Hear<Chairs>([this](const Chairs& told) {
+                people.clear();
+                for (const auto& chair : told.lCHAIRS) Seat(chair);
+                found = people;
+            });
+        });
+        ForRoom<R_CHAIRMOD>(
+            [&]<class Change>(const Change&) { ana.Hear<Change>([this](const Change& change) { Take(change); }); });
+        if (RoomFamily() == 37) ana.Hear<R_37_SHOWWINNER>([this](const auto& told) { winner = told.stWINNER.nSERIAL; });
+    }
+
+private:
+    void Seat(const auto& chair) {
+        if (!chair.stUSER.szID.empty()) people[chair.stUSER.nSERIAL] = chair.stUSER.szID;
+    }
+    void Take(const auto& change) {
+        const auto &from = change.stFROM.stUSER, &to = change.stTO.stUSER;
+        if (from.szID.empty()) {
+            ++newcomers;
+            EXPECT_FALSE(people.contains(to.nSERIAL));
+            EXPECT_NE(to.szID, left);
+            for (const auto& [serial, name] : people) EXPECT_NE(to.szID, name);
+        } else if (to.szID.empty()) {
+            left = from.szID;
+            EXPECT_NE(from.szID, "ana");
+            EXPECT_NE(from.nSERIAL, winner);
+        }
+        people.erase(from.nSERIAL);
+        Seat(change.stTO);
+    }
+};
+
+TEST_F(PlayedHands, GuestsComeAndGoAtEveryTable) {
+    PracticeServer busy({.data = Resources::Shipped(), .seed = 7, .hurry = 0, .guestChange = 1});
+    const auto expectNewcomers = [&](auto&& ana, const auto& join) {
+        SCOPED_TRACE(cGlobalInfos::_g_strGameCode);
+        Company company;
+        ana.onTable = [&] { company.Listen(ana); };
+        join(ana);
+        ana.Until([&] { return company.newcomers == 5; });
+        const int hands = ana.hands;
+        ana.Until([&] { return ana.hands == hands + 1; });
+    };
+    const auto join = [](auto& ana) { ana.Join(); };
+    expectNewcomers(SusunPlayer(busy), [](auto& ana) { ana.Join(100); });
+    expectNewcomers(DominoPlayer(busy), [](auto& ana) { ana.Join(4, emRULE_37::DRAW); });
+    expectNewcomers(HoldemPlayer(busy), [](auto& ana) { ana.Join(), ana.Sit(true); });
+    expectNewcomers(Rodave99Player(busy), join);
+    expectNewcomers(ZivizedPlayer(busy, "40"), join);
+    expectNewcomers(ZivizedPlayer(busy, "41"), join);
+    const SoloEdition edition;
+    expectNewcomers(SoloPlayer(busy, "41"), join);
+}
+
+TEST_F(PlayedHands, ReconnectingKeepsTheGuestsAndFillsAnEmptiedSeat) {
+    PracticeServer slower({.data = Resources::Shipped(), .seed = 7, .hurry = 10, .guestChange = 1});
+    DominoPlayer ana(slower);
+    Company company;
+    ana.onTable = [&] { company.Listen(ana); };
+    ana.Join(4, emRULE_37::DRAW);
+    ana.Until([&] { return company.people.size() == 3; });
+    const auto stayed = company.people;
+    company.found.clear();
+    ana.ComeBack();
+    ana.Until([&] { return !company.found.empty(); });
+    EXPECT_EQ(company.found, stayed);
+    ana.Until([&] { return company.people.size() == 4; });
+}
+
+TEST_F(PlayedHands, GuestsStayDuringATournament) {
+    PracticeServer busy({.data = Resources::Shipped(), .seed = 7, .hurry = 0, .guestChange = 1});
+    DominoPlayer ana(busy);
+    Company company;
+    ana.onTable = [&] { company.Listen(ana); };
+    ana.Wish("tournament");
+    ana.Join(4, emRULE_37::DRAW);
+    ana.PlayTournament();
+    EXPECT_GT(ana.hands, 1);
+    EXPECT_EQ(company.newcomers, 0);
 }
 
 }  // namespace

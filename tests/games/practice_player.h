@@ -159,6 +159,14 @@ public:
             Frame();
         }
     }
+    // Taps whatever of these there is. One tap may miss, because the seats slide to their places meanwhile.
+    void SitDownAgain(std::initializer_list<const char*> buttons, const std::function<bool()>& sits) {
+        Until([&] {
+            for (const char* button : buttons)
+                if (driver_.CanTap(button)) driver_.Tap(button);
+            return sits();
+        });
+    }
     std::string Where() const { return AtTable() ? fmt::format("{}, {} hands", Step(), hands) : World::CurrentScene(); }
     void InServer(const std::function<void()>& what) { OnThreadOf(server_.context, what); }
 

@@ -57,7 +57,7 @@ struct SharedParts : AnyTable {
     }
 };
 
-TEST_F(SharedParts, WhoIsOutOfATournamentBuysInAgainWithGoldOrCash) {
+TEST_F(SharedParts, TournamentRebuyCanBePaidInGoldOrCash) {
     SitDown("37");
     const auto offer = [](bool gold, bool cash) {
         Tell(R_DMREBUYIN<37>{.nROUND = 2, .nBUYINBTN = gold, .nCASHBTN = cash, .nPRICE = 30, .nREMAINSEC = 9'000});
@@ -85,7 +85,7 @@ bool IsAsked() {
     return std::ranges::any_of(World::Roots(), [](Object* root) { return root->FirstBelow<TableDialog>(false); });
 }
 
-TEST_F(SharedParts, OnlyItsOwnButtonsEndTheOfferToBuyInAgain) {
+TEST_F(SharedParts, BackKeyDoesNotCloseTheRebuyOffer) {
     for (const char* game : {"37", "38"}) {
         SCOPED_TRACE(game);
         SitDown(game);
@@ -104,7 +104,7 @@ TEST_F(SharedParts, OnlyItsOwnButtonsEndTheOfferToBuyInAgain) {
     }
 }
 
-TEST_F(SharedParts, TheBackKeyAsksNothingWhileAFingerMayHoldACard) {
+TEST_F(SharedParts, BackKeyIsIgnoredWhileTheScreenIsTouched) {
     for (const char* game : {"36", "37"}) {
         SCOPED_TRACE(game);
         SitDown(game);
@@ -117,7 +117,7 @@ TEST_F(SharedParts, TheBackKeyAsksNothingWhileAFingerMayHoldACard) {
     }
 }
 
-TEST_F(SharedParts, WhoGaveUpIsToldWhereHisChairIs) {
+TEST_F(SharedParts, GiveUpNoticeFollowsItsSeat) {
     SitDown("37");
     Tell(R_DMGIVEUPBUYIN<37>{.stTOTALMONEY = 50'000, .lBUYINS = {{.nFROMSERIAL = 1, .nTOSERIAL = 1}}});
     TableSeat& budi = *Seats::BySerial(1);
@@ -133,7 +133,7 @@ TEST_F(SharedParts, WhoGaveUpIsToldWhereHisChairIs) {
 }
 
 // Hold'em's chips are worth many antes.
-TEST_F(SharedParts, ACupSendsMoreCoinsForMoreAntes) {
+TEST_F(SharedParts, TournamentSendsMoreCoinsForMoreAntes) {
     using Case = std::tuple<const char*, int, int>;
     for (const auto& [game, antes, coins] :
          {Case{"36", 1, 5}, {"36", 4, 10}, {"36", 12, 25}, {"36", 30, 45}, {"37", 12, 25}, {"38", 1'200, 25}}) {
@@ -158,7 +158,7 @@ TEST_F(SharedParts, CoinsSetOutInTheirTimeHoweverFewFramesThereAre) {
 }
 
 // Dewi owes both winners; Citra owes one of them, but wins more. The next settlement comes before this one was seen.
-TEST_F(SharedParts, EverybodyHasHisOwnWhenACupWasSettled) {
+TEST_F(SharedParts, TournamentSettlementPaysEverySeatCorrectly) {
     for (const char* game : {"36", "37", "38"}) {
         SCOPED_TRACE(game);
         SitDown(game);
@@ -193,7 +193,7 @@ TEST_F(SharedParts, EverybodyHasHisOwnWhenACupWasSettled) {
 }
 
 // At domino his own coins fly when he pays.
-TEST_F(SharedParts, CoinsComeToWhoPaysForACupAgainButNotAtDomino) {
+TEST_F(SharedParts, TournamentRebuySendsCoinsExceptAtDomino) {
     for (const auto& [game, coins] : {std::pair{"36", 20}, {"37", 0}, {"38", 20}}) {
         SCOPED_TRACE(game);
         SitDown(game);
@@ -207,7 +207,7 @@ TEST_F(SharedParts, CoinsComeToWhoPaysForACupAgainButNotAtDomino) {
     }
 }
 
-TEST_F(SharedParts, TheChampionOfACupIsSeenAsLongAsItsServerSays) {
+TEST_F(SharedParts, TournamentChampionIsShownForTheServersTime) {
     SitDown("38");
     Tell(R_DMWINNER<38>{
         .lWINNERS = {{.stUSER = {1, "Budi"}, .stTOTALWINMONEY = 999}}, .nDELAYTIME = 1'900, .nANITIME = 4'900});
@@ -229,8 +229,9 @@ TEST_F(SharedParts, TheChampionOfACupIsSeenAsLongAsItsServerSays) {
 }
 
 // Its server has counted since, also while the step before it was still on show.
-TEST_F(SharedParts, ATurnThatCameWhileTheAppWasAwayHasBegun) {
-    constexpr int kTime = 5400;
+TEST_F(SharedParts, TurnTimerCountsTheTimeTheAppWasAway) {
+    constexpr int kTime = 5700;  // far from where the number changes
+    constexpr float kSeconds = kTime / 1000.f;
     const stUSER_BASE own{0, "Ana"};
     const std::map<std::string, std::function<void()>> turns{
         {"36", [&] { room.Send(R_36_MODSTART{.nSTEP = GAME_STEP_05::IS_MAKE, .nTIME = kTime}); }},
@@ -267,16 +268,16 @@ TEST_F(SharedParts, ATurnThatCameWhileTheAppWasAwayHasBegun) {
         };
         if (game == "36") {
             EXPECT_EQ(shown(*UIManager_05::Instance->object, "spr_TimeCount")->SpriteName(),
-                      fmt::format("Num_Timer_{}", static_cast<int>(5.4f - since.count()) + 1));
+                      fmt::format("Num_Timer_{}", static_cast<int>(kSeconds - since.count()) + 1));
         } else {
-            const float left = shown(*Seats::BySerial(0)->object, "sprTimeBar")->FillAmount() * 5.4f;
-            EXPECT_NEAR(5.4f - left, since.count(), 0.25f);
+            const float left = shown(*Seats::BySerial(0)->object, "sprTimeBar")->FillAmount() * kSeconds;
+            EXPECT_NEAR(kSeconds - left, since.count(), 0.25f);
         }
     }
 }
 
 // What it shows, each number once: "-" where there is none.
-TEST_F(SharedParts, ACupThatIsAnnouncedAgainCountsOnUntilItCountsAnew) {
+TEST_F(SharedParts, OldTournamentCountdownRunsUntilTheNewOneStarts) {
     SitDown("38");
     const auto announce = [](int seconds, int delay) {
         Tell(R_DMREADY<38>{.nISSHOW = 1, .nREMAINSEC = seconds * 1'000, .nSTARTDELAY = delay * 1'000});
@@ -303,7 +304,7 @@ TEST_F(SharedParts, ACupThatIsAnnouncedAgainCountsOnUntilItCountsAnew) {
     EXPECT_EQ(shown(), "10");
 }
 
-TEST_F(SharedParts, AnOfferToBuyInAgainThatCameWhileTheAppWasAwayHasBegun) {
+TEST_F(SharedParts, RebuyTimerCountsTheTimeTheAppWasAway) {
     SitDown("38");
     for (const auto& [away, counted] : {std::pair{0, "43210"}, {2, "210"}}) {
         MainThread::Post([=] {
@@ -324,7 +325,7 @@ TEST_F(SharedParts, AnOfferToBuyInAgainThatCameWhileTheAppWasAwayHasBegun) {
     }
 }
 
-TEST_F(SharedParts, OneAmountStandsAtAPlayerUntilTheNextHand) {
+TEST_F(SharedParts, OneAmountIsShownAtASeatUntilTheNextHand) {
     for (const auto& [game, place] : {std::pair{"36", 1}, {"37", 1}, {"38", 1}, {"39", 1}, {"40", 2}, {"41", 1}}) {
         SCOPED_TRACE(game);
         SitDown(game);
@@ -363,7 +364,7 @@ TEST_F(SharedParts, OneAmountStandsAtAPlayerUntilTheNextHand) {
     }
 }
 
-TEST_F(SharedParts, WhoseLeavingIsHeardIsUpToTheTable) {
+TEST_F(SharedParts, SomeTablesPlaySoundsOnlyForThePlayersExit) {
     for (const auto& [game, others] : {std::pair{"36", 0}, {"37", 0}, {"38", 0}, {"39", 0}, {"40", 1}, {"41", 1}}) {
         SitDown(game);
         auto* ears = Object::Make("ears")->Add<Ears>();
@@ -380,7 +381,7 @@ TEST_F(SharedParts, WhoseLeavingIsHeardIsUpToTheTable) {
 }
 
 // What was meant for the old price buys nothing at the new one.
-TEST_F(SharedParts, ATapThatComesWithNewButtonsIsForTheOldOnes) {
+TEST_F(SharedParts, TapMeantForOldButtonsDoesNotTriggerNewOnes) {
     using enum BTN_IDX_RODAVE99;
     SitDown("39");
     const auto offerAndTap = [&](BTN_IDX_RODAVE99 button, double after) {
@@ -423,7 +424,7 @@ TEST_F(SharedParts, ABalloonKnowsItsLinesAndBlinks) {
     }
 }
 
-TEST_F(SharedParts, WhatIsSaidLiesOnTheScreenAndBelowTheOpenChat) {
+TEST_F(SharedParts, SpeechBalloonsStayOnScreenAndBelowTheChat) {
     for (const char* game : {"36", "37", "38", "39", "41"}) {
         SitDown(game);
         TableChat::Instance->ChatBtnClick();
@@ -442,7 +443,7 @@ TEST_F(SharedParts, WhatIsSaidLiesOnTheScreenAndBelowTheOpenChat) {
 }
 
 // Whoever stands up sees the table as it is, also where something was thrown.
-TEST_F(SharedParts, WhatWasThrownIsHiddenFromWhoeverStandsUp) {
+TEST_F(SharedParts, StandingUpHidesThrownItems) {
     for (const char* game : {"36", "37", "38"}) {
         SitDown(game);
         TableSeat& budi = *Seats::BySerial(1);
@@ -468,7 +469,7 @@ TEST_F(SharedParts, WhatWasThrownIsHiddenFromWhoeverStandsUp) {
 }
 
 // The news may come late.
-TEST_F(SharedParts, OnlyWhoHasLeftGivesUpHisSeat) {
+TEST_F(SharedParts, LeaveMessageFreesOnlyTheNamedPlayersSeat) {
     for (const char* game : {"36", "37", "38", "39"}) {
         SitDown(game);
         for (const char* left : {"Citra", "Budi"}) {
@@ -543,16 +544,16 @@ TEST_F(SharedParts, ATournamentGoesOnInTheNextRoomAndEndsWithTheTable) {
     }
 }
 
-TEST_F(SharedParts, WhoWasBlockedMayBecomeAFriendButNotAtHoldem) {
+TEST_F(SharedParts, BlockedPlayersCanBecomeFriendsExceptAtHoldem) {
     for (const auto& [game, mayBeFriend] : {std::pair{"38", false}, {"40", true}}) {
         SCOPED_TRACE(game);
         SitDown(game);
         ProfilePanel::Instance->UserInfoPanelOn({.id = "Budi"});
         driver.Run(0.3);
-        EXPECT_TRUE(driver.CanTap("OnTie#1"));
-        driver.Tap("OnTie#2");
+        EXPECT_TRUE(driver.CanTap("OnRelation#1"));
+        driver.Tap("OnRelation#2");
         driver.Run(0.3);
-        EXPECT_EQ(driver.CanTap("OnTie#1"), mayBeFriend);
+        EXPECT_EQ(driver.CanTap("OnRelation#1"), mayBeFriend);
     }
 }
 
@@ -620,7 +621,7 @@ TEST_F(SharedParts, TheJackpotOfSusunIsHeardOnceWheneverItCountsUp) {
 }
 
 // The amount first, then its holder; the winner first, then the plate.
-TEST_F(SharedParts, TheJackpotOfSusunDoesOneThingAfterTheOther) {
+TEST_F(SharedParts, SusunJackpotAnimationsRunInOrder) {
     SitDown("36");
     Ears& ears = *Object::Make("ears")->Add<Ears>();
     const auto seconds = [&](TableCue cue) {
@@ -656,7 +657,7 @@ TEST_F(SharedParts, AJackpotThatChangesHandsWhileItOpensEndsAtItsNewHolder) {
     }
 }
 
-TEST_F(SharedParts, HowLongTheJackpotOfANewHolderCountsIsUpToTheTable) {
+TEST_F(SharedParts, JackpotCountsUpFasterAtSusunThanAtHoldem) {
     const auto counted = [this](const auto& news) {
         Tell(news);
         Run(2.3);
@@ -673,7 +674,7 @@ TEST_F(SharedParts, HowLongTheJackpotOfANewHolderCountsIsUpToTheTable) {
 }
 
 // The log tells what did not match. Where it can't be written the player hears of it all the same.
-TEST_F(SharedParts, WhoPlaysAtSusunWithoutASeatEndsTheStay) {
+TEST_F(SharedParts, SusunDisconnectsIfTheStateNamesAnUnseatedPlayer) {
     for (const bool full : {false, true}) {
         SitDown("36");
         if (full) std::filesystem::remove_all(Files::data);
@@ -690,7 +691,7 @@ TEST_F(SharedParts, WhoPlaysAtSusunWithoutASeatEndsTheStay) {
     }
 }
 
-TEST_F(SharedParts, AWalkThroughAllTablesLeavesNothingBehind) {
+TEST_F(SharedParts, VisitingAllTablesLeaksNoMemory) {
     const auto visit = [this](const char* game) {
         SitDown(game);
         Run(1);
@@ -704,7 +705,7 @@ TEST_F(SharedParts, AWalkThroughAllTablesLeavesNothingBehind) {
     EXPECT_LT(visit("36"), first + 10) << "megabytes";
 }
 
-TEST(ShortAmounts, AreWrittenAsEachTableDoes) {
+TEST(ShortAmounts, UseTheFormatOfEachTable) {
     using enum ShortMoney::Table;
     const struct {
         int64_t money;

@@ -25,7 +25,7 @@ struct TableTaps : AnyTable {
     }
 };
 
-TEST_F(TableTaps, TheMenuKeepsWhatIsHeardAndSeen) {
+TEST_F(TableTaps, MenuButtonsStoreSoundAndScreenSettings) {
     SitDown("39");
     for (const auto& [item, setting] : {std::pair("btnMute", CONFIGIDX::SOUND_EFF),
                                         {"btnMuteVoice", CONFIGIDX::SOUND_VOICE},
@@ -49,13 +49,13 @@ TEST_F(TableTaps, GuidesAndTheHistoryOpenFromTheMenu) {
     EXPECT_TRUE(PANEL_HISTORY::GetInstance()->IsShown());
 }
 
-TEST_F(TableTaps, WhoStandsUpTellsTheRoom) {
+TEST_F(TableTaps, StandingUpIsSentToTheRoom) {
     SitDown("39");
     Choose("StandUpBtnClick");
     room.Await<S_REQ_STANDUP<97>>();
 }
 
-TEST_F(TableTaps, WhoWouldLoseHisBetIsAskedFirst) {
+TEST_F(TableTaps, StandingUpAndLeavingAskBeforeLosingABet) {
     SitDown("38");
     for (const char* answer : {"FoldStandUpReqNo", "FoldStandUpRegYes"}) {
         Choose("btnStandUp");
@@ -71,7 +71,7 @@ TEST_F(TableTaps, WhoWouldLoseHisBetIsAskedFirst) {
 }
 
 // Each tap takes two frames, so that ever more of them wait.
-TEST_F(TableTaps, WhoTapsCallAgainAndAgainInLongFramesGetsItThrough) {
+TEST_F(TableTaps, RepeatedCallTapsWorkDuringLongFrames) {
     SitDown("38");
     Holdem().l_callMoney = 500;
     BetManager_03::Instance->SetBetBtnText(true);
@@ -82,7 +82,7 @@ TEST_F(TableTaps, WhoTapsCallAgainAndAgainInLongFramesGetsItThrough) {
     EXPECT_EQ(room.Await<S_BETTING<38>>().stBETMONEY, 500);
 }
 
-TEST_F(TableTaps, TheComputerPlaysAsHoldemsPlayerChose) {
+TEST_F(TableTaps, HoldemAutoPlayUsesTheChosenSettings) {
     SitDown("38");
     driver.Tap("btnAuto");
     room.Await<S_38_REQ_AUTOINFO>();
@@ -138,7 +138,7 @@ TEST_F(TableTaps, AMenuThatTheServerHidesIsGone) {
     }
 }
 
-TEST_F(TableTaps, WhoIsBackTakesOverOrNot) {
+TEST_F(TableTaps, ReturningPlayerChoosesWhetherAutoPlayContinues) {
     SitDown("41");
     for (const bool computer : {true, false}) {
         TableHud::Instance->SetAfkPopUp(true);
@@ -153,7 +153,7 @@ TEST_F(TableTaps, WhoIsBackTakesOverOrNot) {
     EXPECT_FALSE(driver.CanTap("GoShopReqNo"));
 }
 
-TEST_F(TableTaps, HoldemsPlayerBringsWhatHeLikesAndTipsTheDealer) {
+TEST_F(TableTaps, HoldemBuyInCanBeChosenAndTheDealerTipped) {
     SitDown("38");
     ByInPad_03& pad = *ByInPad_03::Instance;
     Tell(R_BUYININFO<38>{.nSIT_NO = 4, .stMONEY = 90'000, .stMIN_BUYIN = 2'000, .stMAX_BUYIN = 22'000});
@@ -182,7 +182,7 @@ TEST_F(TableTaps, DominosBonesChangeTheirColour) {
     }
 }
 
-TEST_F(TableTaps, TheJackpotTellsOfTheLastOneWhileItIsHeld) {
+TEST_F(TableTaps, HoldingTheJackpotShowsItsLastWinner) {
     SitDown("41");
     JackpotPlate& plate = *JackpotPlate::Instance;
     plate.SetJackpotPreview("Budi won 500G");

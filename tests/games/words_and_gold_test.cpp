@@ -91,6 +91,7 @@ struct WordsAndGold : FreshDevice {
         const int64_t money = MoneyOf(jackpot);
         changed_[jackpot.nTO_POS] += money - std::exchange(has[jackpot.nTO_POS], money);
         jackpots_[jackpot.nTO_POS] = money;
+        unread_ = jackpot.nTO_POS;
     }
 
     PracticeServer server{{.data = Resources::Shipped(), .seed = 7, .hurry = 30}};
@@ -126,7 +127,18 @@ private:
         ForRoom<R_CHAIRMOD>(
             [&]<class Change>(const Change&) { ana.Hear<Change>([=](const Change& change) { sits(change.stTO); }); });
     }
+    // On a busy machine the server is far ahead: the table receives nothing more until the jackpot's winner can read
+    // what the hand has brought, or for 10 seconds of the client's time.
+    void AwaitJackpot(int serial) {
+        const Ref<RoomTable> table = World::First<RoomTable>();
+        const bool blocked = std::exchange(table->_bBlockSocket, true);
+        const int64_t money = changed_[serial];
+        for (int frames = 0; frames < 300 && !Plate::At(serial).Says(money); ++frames)
+            World::Frame(1 / 30.0), World::EndFrame();
+        table->_bBlockSocket = blocked;
+    }
     void Look() {
+        if (const int winner = std::exchange(unread_, kNoSeat); winner != kNoSeat) AwaitJackpot(winner);
         for (const auto& [serial, money] : changed_)
             if (const Plate plate = Plate::At(serial); !plate.amount.empty()) shown_[serial] = plate;
         alsoLook();
@@ -155,6 +167,7 @@ private:
     std::map<int, int64_t> changed_;   // by the hand that has ended
     std::map<int, int64_t> jackpots_;  // what their winners had then
     std::map<int, Plate> shown_;
+    int unread_ = kNoSeat;  // the winner of a jackpot that has just been paid
     size_t judged_ = 0;
     bool cut_ = false;  // the connection, in this hand
 };
@@ -168,6 +181,8 @@ TEST_F(WordsAndGold, Holdem) {
         ana.Hear<R_38_RESULTINFO>([this](const R_38_RESULTINFO& result) {
             if (result.nSTEP == IS_LAST_ANI) Ends(result.lRESULT);
         });
+        // On a busy machine the result and the next hand come within one frame.
+        ana.Hear<R_GAMESTEP<38>>([&](const auto&) { ana.onFrame(); });
     };
     Play(ana,
          {{},

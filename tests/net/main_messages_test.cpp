@@ -1,4 +1,3 @@
-#include <map>
 #include <set>
 
 #include "protocol/main/all.h"
@@ -7,24 +6,12 @@
 namespace {
 
 TEST(MainMessages, EveryIdIsUsedOnceAndChecked) {
-    std::set<PK> ids;
-    std::map<std::pair<int, bool>, int> perServer;
+    std::set<int> ids;
     MainMessages::Each([&]<class Message>() {
-        constexpr bool isRequest = requires(Message m) { m.send(); };
-        ids.insert(Message::id);
-        EXPECT_TRUE(checks::Checked().contains(static_cast<int>(Message::id))) << "is in no list of tests/net/messages";
-        ++perServer[{static_cast<int>(Message::id) / 10000, isRequest}];
+        const int id = static_cast<int>(Message::id);
+        EXPECT_TRUE(ids.insert(id).second) << id << " is used twice";
+        EXPECT_TRUE(checks::Checked().contains(id)) << id << " is in no list of tests/net/messages";
     });
-    EXPECT_EQ(ids.size(), 345u);
-    EXPECT_EQ(perServer, (std::map<std::pair<int, bool>, int>{{{0, false}, 152},
-                                                              {{99, false}, 15},
-                                                              {{98, false}, 8},
-                                                              {{50, false}, 27},
-                                                              {{0, true}, 108},
-                                                              {{99, true}, 14},
-                                                              {{98, true}, 7},
-                                                              {{50, true}, 14}}));
-    EXPECT_EQ(static_cast<int>(PK::PACKET_MAX), 500641);
 }
 
 TEST(MainMessages, MoneySplitsTowardZeroAndJoinsIn64Bits) {

@@ -12,7 +12,8 @@
 // Checks that hold for every message of a family, whatever its fields.
 namespace checks {
 
-// Stands for a value of any field that a record declares itself. What it takes from a base counts field by field, too.
+// Stands for a value of any field that a record declares itself. It does not stand for a base class, whose fields are
+// counted one by one.
 template <class Record>
 struct Anything {
     template <class Field, class = std::enable_if_t<!std::is_base_of_v<Field, Record>>>
@@ -23,8 +24,8 @@ constexpr bool HasFields(std::index_sequence<i...>) {
     return requires { Record{(static_cast<void>(i), Anything<Record>())...}; };
 }
 
-// A body for a message, with a value of its own for each field and two items in each list; a record may hold a list
-// of its own kind.
+// Writes a message's body, with a different value in each field and two items in each list. The depth is limited,
+// because a record may hold a list of its own kind.
 struct Sample {
     ByteBuffer body;
     int next = 1, depth = 0;
@@ -51,7 +52,7 @@ struct Sample {
     }
 };
 
-// The bytes of a message, a record or a list.
+// Returns the bytes of a message, a record or a list.
 Bytes Body(const auto& fields) {
     ByteBuffer body;
     wire::WriteField(body, fields);
@@ -90,7 +91,7 @@ void WhatIsWrittenReadsBackTheSame() {
     }
 }
 
-// A body that is cut anywhere, or of any other bytes, gives a message or the error for a malformed one.
+// A body that is cut off anywhere, or that has random bytes, must give a message or the error for a malformed one.
 template <class Messages>
 void DamagedBodiesDoNoHarm() {
     std::mt19937 random(20);
@@ -114,7 +115,7 @@ void DamagedBodiesDoNoHarm() {
     }
 }
 
-// The bytes of a body as a table writes them: numbers in hex, and 'text' for a text with its count.
+// Returns the bytes that a line describes: numbers in hex, and 'text' for a text with its length in front.
 inline Bytes Frame(const std::string& line) {
     Bytes bytes;
     std::istringstream words(line);
@@ -129,7 +130,7 @@ inline Bytes Frame(const std::string& line) {
     return bytes;
 }
 
-// Bodies as the servers know them, each as Frame has it.
+// A body, and the bytes that the servers expect for it, written as for Frame.
 struct Known {
     Bytes body;
     const char* frame;
@@ -138,7 +139,7 @@ inline void ExpectBodies(std::initializer_list<Known> all) {
     for (const auto& [body, frame] : all) EXPECT_EQ(body, Frame(frame)) << frame;
 }
 
-// The ids of all messages that some test looks at.
+// The ids of all messages that are tested.
 inline std::set<int>& Checked() {
     static std::set<int> ids;
     return ids;
@@ -153,7 +154,7 @@ bool Remember() {
 
 using checks::Body, checks::Frame;
 
-// What holds for each message of a list, and that they were looked at.
+// Tests every message of a list, and remembers that they were tested.
 #define CHECK_MESSAGES(List)                                                                     \
     const bool isChecked##List = checks::Remember<List>();                                       \
     TEST(List, WhatIsWrittenReadsBackTheSame) { checks::WhatIsWrittenReadsBackTheSame<List>(); } \

@@ -93,7 +93,7 @@ TEST_F(SocketTest, RequestsMadeWhileDownWaitForTheLoginAndAskForTheAddressOnce) 
     EXPECT_EQ(Next<SubGameSocket>(), "154321 c");
 }
 
-TEST_F(SocketTest, TheLastWordsBeforeAHangUpArriveAndOldOnesNever) {
+TEST_F(SocketTest, MessagesBeforeAHangUpArriveButNoneFromOldConnections) {
     server.onConnect = [](Connection& client) {
         client.Send(R_HELLO{"signed in elsewhere"});
         client.Send(R_HELLO{"bye"});
@@ -110,7 +110,7 @@ TEST_F(SocketTest, TheLastWordsBeforeAHangUpArriveAndOldOnesNever) {
     EXPECT_TRUE(GameSocket::m_bdisMessage);
 }
 
-TEST_F(SocketTest, AServerThatMakesNoSenseIsLeft) {
+TEST_F(SocketTest, ConnectionEndsWhenTheServerSendsGarbage) {
     asio::io_context context;
     asio::ip::tcp::acceptor raw(context, {asio::ip::address_v4::loopback(), 0});
     ASSERT_TRUE(SubGameSocket::Connect(kHere, raw.local_endpoint().port()));
@@ -119,8 +119,8 @@ TEST_F(SocketTest, AServerThatMakesNoSenseIsLeft) {
     EXPECT_EQ(Next<SubGameSocket>(), "gone");
 }
 
-// A full queue of unanswered callers makes the system ignore the next one.
-TEST_F(SocketTest, ASilentHostCostsTheLimitAndNothingLater) {
+// While its queue of waiting connections is full, the system ignores the next one.
+TEST_F(SocketTest, TimedOutConnectDoesNotDisturbTheNextOne) {
     asio::io_context context;
     asio::ip::tcp::acceptor busy(context, asio::ip::tcp::v4());
     busy.bind({asio::ip::address_v4::loopback(), 0});
@@ -169,7 +169,7 @@ TEST_F(SocketTest, HostsAreAddressesOrNamesAndPortsAreChecked) {
     }
 }
 
-TEST_F(SocketTest, TheRecorderHearsAndTheReplayerHoldsBack) {
+TEST_F(SocketTest, PacketsAreRecordedAndHeldBackDuringAReplay) {
     std::vector<int> main, room;
     SocketHooks::recordMainPacket = [&](int id, const ByteBuffer&) { main.push_back(id); };
     SocketHooks::recordRoomPacket = [&](int id, const ByteBuffer&) { room.push_back(id); };

@@ -25,7 +25,7 @@ struct RecorderTest : FreshDevice {
         const int id = static_cast<int>(Message::id);
         (id < 10000 ? SocketHooks::recordMainPacket : SocketHooks::recordRoomPacket)(id, body);
     }
-    // A stay at a table: who plays, the room, a password that must not be kept, and two more packets.
+    // Records a stay at a table: the player, the room, a password that must not be kept, and other packets.
     std::filesystem::path Record(const std::function<void()>& end = [] { SocketHooks::endRecording(); }) {
         cGlobalInfos::_g_strLoginID = "../ana";
         cGlobalInfos::_g_strGameCode = "41";
@@ -45,7 +45,7 @@ struct RecorderTest : FreshDevice {
     }
 };
 
-TEST_F(RecorderTest, AStayIsReplayedInItsOrder) {
+TEST_F(RecorderTest, TableVisitIsReplayedInOrder) {
     const auto file = Record();
     EXPECT_EQ(file.parent_path(), RecordingFolder() / "GAME41_TIENLEN");
 

@@ -44,7 +44,7 @@ TEST(RoomRecords, TheLevelGaugeStaysBetweenEmptyAndFull) {
         EXPECT_EQ((stLEVEL{.stPOINT = point, .stMIN_POINT = from, .stMAX_POINT = to}.Gauge()), gauge);
 }
 
-TEST(RoomRecords, TimesAreTakenByPlaceOrKeptByKey) {
+TEST(RoomRecords, TimesAreReadByPositionOrByKey) {
     const List<stTIME> times{{2, 500}, {25, 1500}, {200, 7}};
     EXPECT_FLOAT_EQ(SecondsAt(times, 1), 1.5f);
     EXPECT_EQ(SecondsAt(times, 3), 0);

@@ -10,7 +10,7 @@
 #include "tests/happens.h"
 #include "tests/loopback.h"
 
-// A server that sends what a test says and keeps what it gets.
+// A server that sends what a test wants, and keeps what it receives.
 class ScriptedServer {
 public:
     struct Packet {
@@ -29,14 +29,14 @@ public:
         loopback_.server.onPacket = [this](Connection&, int id, ByteBuffer& body) { packets_.push_back({id, body}); };
     }
     ~ScriptedServer() {
-        // No client may outlive the thread, not even one that is just coming.
+        // No connection may outlive the server's thread, not even one that is just being made.
         loopback_.Do([this] {
             loopback_.server.onConnect = [](Connection&) {};
             client_ = nullptr;
         });
     }
     int Port() const { return loopback_.server.Port(); }
-    // Returns when both sides know of the connection: what is sent before would go to the last one.
+    // Returns once both sides know of the connection, because packets sent earlier would go to the previous one.
     bool Connect() {
         const int before = clients_;
         if (!GameSocket::Connect("127.0.0.1", Port())) return false;
@@ -52,11 +52,11 @@ public:
     void Close() {
         Tell([](Connection& client) { client.Close(); });
     }
-    // Until it has seen the client go.
+    // Waits until the server has noticed that the client is gone.
     void AwaitEnd() {
         EXPECT_TRUE(Happens([this] { return Asked([this] { return !client_; }); }, std::this_thread::yield));
     }
-    // The next request of this kind, while the client runs; others before it are passed over.
+    // Runs the client until a request of this kind arrives, and returns it. Other requests before it are dropped.
     template <class Request>
     Request Await() {
         std::optional<Request> found;
@@ -71,7 +71,7 @@ public:
         if (!came) ADD_FAILURE() << "nothing came";
         return found.value_or(Request());
     }
-    // Everything that came, once it is so much.
+    // Runs the client until `count` packets have arrived, and returns all that are there.
     std::vector<Packet> Await(size_t count) {
         std::vector<Packet> all;
         Until([&] {
@@ -82,7 +82,7 @@ public:
         return all;
     }
 
-    // While the client runs; `done` looks between two of this side's callbacks.
+    // Runs the client until `done` returns true. `done` is called on the server's thread, between its other callbacks.
     bool Until(const std::function<bool()>& done) {
         return Happens([&] { return Asked(done); });
     }
@@ -93,10 +93,10 @@ private:
         loopback_.Do([&] { answer = question(); });
         return answer;
     }
-    // The client may stand connected before this side has noticed.
+    // Waits for the connection first, because the client may notice it before the server does.
     void Tell(const std::function<void(Connection&)>& tell) {
         const auto told = [&] {
-            const auto client = client_;  // what it is told may end it
+            const auto client = client_;  // kept, because `tell` may end the connection
             if (client) tell(static_cast<Connection&>(*client));
             return client != nullptr;
         };
@@ -109,7 +109,8 @@ private:
     Loopback loopback_;
 };
 
-// Of many messages that wait, the most that the client takes in one frame; `frame` runs one and tells how many.
+// Returns how many waiting messages the client takes at most in one frame. `frame` runs one frame and returns how many
+// it took.
 template <class Message>
 size_t MostAtOnce(ScriptedServer& server, const Message& message, const std::function<size_t()>& frame) {
     constexpr size_t kMany = 300;

@@ -14,7 +14,7 @@
 
 namespace {
 
-// What reaches the screens, in order.
+// Records what reaches the screens, in order.
 struct Screens : Component {
     std::vector<std::string> heard;
     void Loading(const LoadingShown& loading) { heard.push_back(loading.on ? "wait" : "go on"); }
@@ -27,7 +27,7 @@ struct Screens : Component {
     void Orders(const R_00_DATA_IABCONSUMEORDER01& orders) {
         heard.push_back(fmt::format("{}", fmt::join(orders.lORDERIDLIST, "+")));
     }
-    // Sent last by every case.
+    // Every case sends this message last.
     void Mark(const R_00_REF_DORUSTATE01&) { marked = true; }
     bool marked = false;
     void OnCreate() override {
@@ -69,7 +69,7 @@ struct SessionHandlersTest : FreshDevice {
         World::Load(scene);
         World::Frame(0);
     }
-    // What the screens hear when the server says this.
+    // Sends messages from the server and returns what the screens received.
     Heard Say(const auto&... messages) {
         screens->heard.clear();
         screens->marked = false;
@@ -80,7 +80,7 @@ struct SessionHandlersTest : FreshDevice {
     }
 };
 
-TEST_F(SessionHandlersTest, ABalanceGoesToTheScreenThatStands) {
+TEST_F(SessionHandlersTest, BalanceUpdatesTheCurrentScreen) {
     const R_00_REF_REFRESHASSET01 news{.nGAMEMONEY_H = 1, .nGAMEMONEY_L = 2, .nCASH_H = 3, .nCASH_L = 4};
     Say(news, R_00_REF_MAINMYASSET01{.szNICK = "Ana"});
     EXPECT_FALSE(cGlobalInfos::GetMainMyInfo());
@@ -108,7 +108,7 @@ TEST_F(SessionHandlersTest, ABalanceGoesToTheScreenThatStands) {
     EXPECT_EQ(cGlobalInfos::GetMainMyInfo()->nMYMONEY_L, 9);
 }
 
-TEST_F(SessionHandlersTest, WhatARowLeavesOutReachesNoScreen) {
+TEST_F(SessionHandlersTest, ScreensHearOnlyTheRelevantPartOfMessages) {
     Say(R_00_REF_LOBBYMYINFO01{.szNICK = "Ana"}, R_00_REF_MAINMYINFO01{.stPHOTO = {.szPHOTO = "a"}});
     EXPECT_EQ(
         Say(R_00_REF_LOBBYUSERIN01{.stUSER = {.szNICK = "Ana"}}, R_00_REF_LOBBYUSERIN01{.stUSER = {.szNICK = "Bo"}}),
@@ -121,7 +121,7 @@ TEST_F(SessionHandlersTest, WhatARowLeavesOutReachesNoScreen) {
     EXPECT_EQ(Device::lastAddress, "http://store/app");
 }
 
-TEST_F(SessionHandlersTest, OnlyTheFirstPageOpensAndItsValuesCannotChangeIt) {
+TEST_F(SessionHandlersTest, OnlyTheFirstPageOpensAndItsParametersAreEscaped) {
     cGlobalInfos::_g_strLoginPassword = "a&b#c+";
     cGlobalInfos::_g_strPartnerID = "p q";
     cGlobalInfos::_g_strGameCode = "41";
@@ -139,18 +139,18 @@ TEST_F(SessionHandlersTest, ARecommendedShopOpensOnceADay) {
     EXPECT_EQ(Config::getString(CONFIGIDX::REC_SHOP_RECOMMEND).size(), 8u);
 }
 
-TEST_F(SessionHandlersTest, ABookedShopIsAskedForOnce) {
+TEST_F(SessionHandlersTest, PendingShopRequestIsSentOnce) {
     cSocketProcess::_bBookReqShop = true;
     EXPECT_EQ(Say(R_00_REF_LOBBYMYINFO01{}, R_00_REF_LOBBYMYINFO01{}), Heard{"wait"});
     EXPECT_EQ(server.Await(1).at(0).id, static_cast<int>(PK::S_00_REQ_SHOPINFO01));
 }
 
-TEST_F(SessionHandlersTest, TheServerIsToldOfABundleAtHand) {
+TEST_F(SessionHandlersTest, AvailableBundleIsReportedToTheServer) {
     Announce(AssetAtHand{"37"});
     EXPECT_EQ(server.Await<S_00_REQ_BUNDLECHECKDONE01>().szGAMECODE, "37");
 }
 
-TEST_F(SessionHandlersTest, ClosedTournamentsAskForTheButtonsNewState) {
+TEST_F(SessionHandlersTest, ButtonStateIsRequestedWhenNoTournamentIsOpen) {
     const st00_DMMATCH01 open{.nBTN_JOINABLE = 1}, closed{.nBTN_JOINABLE = 2};
     EXPECT_EQ(Say(R_00_REF_DMMATCHLIST01{.lMATCHLIST = {closed, open}}), Heard{"matches"});
     for (const List<st00_DMMATCH01>& none : {List<st00_DMMATCH01>{}, {closed, closed}}) {

@@ -15,7 +15,7 @@ namespace {
 
 using S = SessionRequests;
 
-// What a screen notices of a request, in order.
+// Records what a screen notices of a request, in order.
 struct Witness : Component {
     std::vector<std::string> seen;
     void Wait(const LoadingShown& loading) { seen.push_back(loading.on ? "wait" : "go on"); }
@@ -42,7 +42,7 @@ struct SessionRequestsTest : FreshDevice {
     }
 };
 
-TEST_F(SessionRequestsTest, EachCarriesItsArgumentsInTheirPlaces) {
+TEST_F(SessionRequestsTest, RequestsPutArgumentsIntoTheRightFields) {
     cGlobalInfos::_g_strLoginID = "ana";
     cGlobalInfos::_g_strPushDeviceId = "push";
     Config::setInt(CONFIGIDX::LANGUAGE, 0);
@@ -183,7 +183,7 @@ TEST_F(SessionRequestsTest, EachCarriesItsArgumentsInTheirPlaces) {
     EXPECT_EQ(Config::getString(CONFIGIDX::SNAIL_LASTBET_GAME), "78");
     EXPECT_TRUE(cGlobalInfos::_g_bDeathMatch);
     witness->seen.clear();
-    S::req_BronzeInfo();  // the shop has no such goods any more
+    S::req_BronzeInfo();  // sends nothing, because the shop no longer has such goods
     EXPECT_EQ(witness->seen, std::vector{ask});
 }
 

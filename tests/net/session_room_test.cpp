@@ -44,7 +44,7 @@ struct RoomEntryTest : FreshDevice {
         cGlobalInfos::_g_pacGameChannel.reset();
         FreshDevice::TearDown();
     }
-    // The player stands in the lobby, and the main server has named a room.
+    // Puts the player into the lobby, after the main server has chosen a room, and connects to both servers.
     void Come(const std::string& game, const ScriptedServer& room) {
         World::Load("Lobby");
         World::Frame(0);

@@ -22,7 +22,7 @@ void Frame(double seconds = 1.0 / 60) {
     World::EndFrame();
 }
 
-// What the session tells the screens.
+// Records what the session announces to the screens.
 struct Screen : Component {
     std::vector<std::string> heard;
     void Loading(const LoadingShown& loading) { heard.push_back(loading.on ? "wait" : "go on"); }
@@ -117,7 +117,7 @@ TEST_F(SessionTest, ItSignsInAndFollowsTheServerIntoARoom) {
     EXPECT_EQ(SubGameSocket::m_iData[0], R_41_GAMESTEP::id);
 }
 
-TEST_F(SessionTest, ASceneThatWillNotComeHoldsNothingUp) {
+TEST_F(SessionTest, SceneThatIsNotLoadedDoesNotHoldBackMessages) {
     for (const char* scene : {"Login", "../Login", "Tutorial"}) {
         main.Send(R_00_SHOW_SCENE01{scene});
         main.Send(R_00_REF_LOBBYCHAT01{.szMESSAGE = scene});
@@ -126,7 +126,7 @@ TEST_F(SessionTest, ASceneThatWillNotComeHoldsNothingUp) {
     EXPECT_EQ(screen->heard[1], "go on");
 }
 
-TEST_F(SessionTest, TenPacketsAFrameAndABadOneCostsOnlyItself) {
+TEST_F(SessionTest, TenPacketsAreReadPerFrameAndBadOnesAreSkipped) {
     const auto chat = [this] {
         const size_t before = screen->heard.size();
         Frame();
@@ -149,7 +149,7 @@ TEST_F(SessionTest, ItPingsAndGivesASilentServerUp) {
     EXPECT_TRUE(screen->Heard("lost"));
 }
 
-TEST_F(SessionTest, ALostConnectionIsToldWhereAPlayerWaits) {
+TEST_F(SessionTest, LostConnectionIsReportedInTheLobbyAfterAShortWait) {
     Load("Lobby");
     main.Close();
     ASSERT_TRUE(Happens([] { return GameSocket::GetDisconnect(); }));
@@ -159,7 +159,7 @@ TEST_F(SessionTest, ALostConnectionIsToldWhereAPlayerWaits) {
     EXPECT_TRUE(screen->Heard("lost"));
 }
 
-TEST_F(SessionTest, WhereverAConnectionBreaksTheNextOneLeadsOn) {
+TEST_F(SessionTest, ConnectionCanBreakAtAnyStepAndTheNextOneSucceeds) {
     using Steps = std::vector<std::function<void()>>;
     const Steps toMain{[&] { main.Send(R_00_CONNECTED{}); }, [&] { main.Send(R_00_SUCC_LOGIN01{}); },
                        [&] { main.Send(R_00_SHOW_SCENE01{"Main"}); },
@@ -233,14 +233,16 @@ TEST_F(SessionTest, ARoomThatRefusesLeavesTheMainServerConnected) {
 }
 
 TEST_F(SessionTest, EveryMessageHasItsHandler) {
-    EXPECT_EQ(session->HandlerCount(), 145u);
+    size_t handled = 0;
     const std::set<int> without{25, 103, 116, 144, 203, 211, 212};
     MainMessages::Each([&]<class Message>() {
         const int id = static_cast<int>(Message::id);
         if (id < 1000 && !requires(Message message) { message.send(); }) {
             EXPECT_NE(session->Handles(id), without.contains(id)) << id;
+            handled += session->Handles(id);
         }
     });
+    EXPECT_EQ(session->HandlerCount(), handled) << "a handler's message is missing in all.h";
 }
 
 }  // namespace

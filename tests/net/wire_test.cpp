@@ -45,7 +45,7 @@ TEST(Wire, ShortBodyGivesZerosAndLaterNarrowFieldsStillRead) {
     EXPECT_EQ(body.getByte(), 1);
 }
 
-TEST(Wire, OutsideCountsNeverCostMoreThanTheBodyHolds) {
+TEST(Wire, HugeCountsReadNoMoreThanTheBodyHolds) {
     auto list = Body({0xFF, 0xFF, 0xFF, 0x7F, 1, 0, 0, 0, 2, 0, 0, 0});
     List<stPair> pairs;
     wire::ReadField(list, pairs, 0);

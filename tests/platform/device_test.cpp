@@ -1,4 +1,4 @@
-// What the phone, the advertiser and the social network do for the app, played by their stand-ins.
+// Tests the services of the phone, the advertiser and the social network, played by their stand-ins.
 #include "engine/device/device.h"
 
 #include "app/lobby/tournament/ranking_board.h"
@@ -80,7 +80,7 @@ struct ServiceTest : PopupStage {
     }
 };
 
-TEST_F(ServiceTest, AnOwnPictureIsChosenCutAndSent) {
+TEST_F(ServiceTest, PlayersPhotoIsChosenCroppedAndUploaded) {
     JavaCallTest::JavaSelectPicture("photo");
     driver.Run(0.1);
     const auto file = std::filesystem::absolute(Files::data / "own_photo.png").string();
@@ -105,7 +105,7 @@ TEST_F(ServiceTest, AnOwnPictureIsChosenCutAndSent) {
     EXPECT_THAT(server.Requests().back(), HasSubstr(R"(name="UploadFile"; filename="own.png")"));
 }
 
-TEST_F(ServiceTest, AnUploadThatFailsIsToldOnce) {
+TEST_F(ServiceTest, FailedUploadIsReportedOnce) {
     Files::Replace(Files::data / "empty.png", "");
     const std::pair<std::string, LTEXTUIIDX> files[] = {{"", LTEXTUIIDX::ERROR_UPLOAD},
                                                         {Files::data / "empty.png", LTEXTUIIDX::ERROR_OPEN_FILE},
@@ -136,7 +136,7 @@ TEST_F(ServiceTest, AFacebookPictureIsCopiedOnlyWhenItHasChanged) {
         EXPECT_TRUE(Happens([] { return !PANEL_Loading::g_Instance->IsLoadingActive(); }));
         EXPECT_EQ(server.Requests().size() - before, requests);
     };
-    signIn(0);  // never signed in there
+    signIn(0);  // the player has never signed in with Facebook
     cFacebookPhotoUpload::szFACEBOOKID = "42";
     refuses = true;
     signIn(1);
@@ -170,7 +170,7 @@ TEST_F(ServiceTest, InvitationsAreReportedTogether) {
     EXPECT_EQ(server.Requests().size(), reports);
 }
 
-TEST_F(ServiceTest, TheBackKeyLeavesAStandInsCardAndNothingBelowIt) {
+TEST_F(ServiceTest, BackKeyClosesOnlyThePracticeCard) {
     PANEL_MessageBox::g_Instance->Show(true, MESSAGE_WINDOW_TYPE::OK, {}, "below");
     std::vector<std::string> told;
     FB::FeedShare("", "", "", "", {ear, [&](const FB::Result& result) { told.push_back(result.RawResult); }});
@@ -203,7 +203,7 @@ TEST_F(ServiceTest, TheBackKeyCancelsWhateverACardOffers) {
         }
 }
 
-TEST_F(ServiceTest, APhoneSharesAPageThere) {
+TEST_F(ServiceTest, CancelledShareOnAPhoneIsReported) {
     Device::platform = PlatformKind::kAndroid;
     cFacebookManager::GetInstance()->Share("http://parlour", "Parlour", "Come and play", "");
     Device::platform = PlatformKind::kDesktop;
@@ -213,7 +213,7 @@ TEST_F(ServiceTest, APhoneSharesAPageThere) {
     EXPECT_TRUE(PANEL_ScrollMessage::g_Instance->IsSameMessage(R"({"cancelled":true})"));
 }
 
-TEST_F(ServiceTest, SignInThereTellsWhoThePlayerIs) {
+TEST_F(ServiceTest, SocialSignInIdentifiesThePlayer) {
     auto& facebook = *cFacebookManager::GetInstance();
     int told = 0;
     facebook.Login([&] { ++told; });
@@ -226,7 +226,7 @@ TEST_F(ServiceTest, SignInThereTellsWhoThePlayerIs) {
     EXPECT_EQ(told, 2);
 }
 
-TEST_F(ServiceTest, ThePhoneAnswersByName) {
+TEST_F(ServiceTest, PhoneMessagesAreHandledByName) {
     JavaCallTest::Receive("nobody knows this", "x");
     JavaCallTest::Receive("SetPicturePath", "");
     JavaCallTest::Receive("SetPicturePath", "file:///sdcard//a b.png");
@@ -265,7 +265,7 @@ TEST_F(ServiceTest, ThePhoneTellsHowItReachesTheNetwork) {
     Device::platform = PlatformKind::kDesktop;
 }
 
-TEST_F(ServiceTest, AnotherAppsIconIsFetchedPastThePicturesThatAreKept) {
+TEST_F(ServiceTest, OtherAppsIconIsDownloadedWithoutTheCache) {
     auto* item = Add<ItemOtherGame>("item");
     const auto before = item->m_texIcon->GetTexture();
     item->SetInfo({.szICONIMGURL = server.Address("/picture")});
@@ -353,7 +353,7 @@ TEST_F(ServiceTest, NoticesOpenOneAfterAnotherUntilTheyAreTickedAway) {
     EXPECT_FALSE(open());
 }
 
-TEST_F(ServiceTest, APageByItselfTakesNothingFromTheNotices) {
+TEST_F(ServiceTest, NoticesContinueAfterASinglePage) {
     auto* pages = ADD(WebViewTest, root);
     WebViewTest::bStart = true;
     driver.Frames(1);

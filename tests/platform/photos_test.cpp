@@ -1,4 +1,4 @@
-// Players' photos, each known by the width of its picture: "30.png" is 30 pixels wide.
+// Tests the players' photos. Their names say how many pixels wide they are, as in "30.png".
 #include <ctime>
 
 #include "core/store/config.h"
@@ -17,8 +17,8 @@ namespace {
 std::string Png(int width, int height = 8) { return Resources::EncodePng(*NewPixels(width, height)); }
 
 struct PhotoTest : PopupStage {
-    std::atomic<int> failures = 0;  // how many answers are refused first
-    std::atomic<int> own = 0;       // the width of the player's own
+    std::atomic<int> failures = 0;  // how many requests are refused before one succeeds
+    std::atomic<int> own = 0;       // width of the player's own photo
     std::string large;
     WebServer server{[this](const std::string& request) -> std::string {
         const auto path = request.substr(4, request.find(" HTTP") - 4);
@@ -107,7 +107,7 @@ TEST_F(PhotoTest, EachKindHasItsFolder) {
     }
 }
 
-TEST_F(PhotoTest, ByItsNameAPhotoComesWhereItMay) {
+TEST_F(PhotoTest, PhotosLoadByNameUnlessDownloadsAreOff) {
     auto& photos = *PalunImageCache::Instance();
     auto *room = NewPicture(), *profile = NewPicture(), *big = NewPicture();
     const st00_PHOTO01 photo{"32.png", 1}, none{"", 1};
@@ -131,7 +131,7 @@ TEST_F(PhotoTest, ByItsNameAPhotoComesWhereItMay) {
     cAvtDownloader::g_b3GPhotoDownload = true;
 }
 
-TEST_F(PhotoTest, WhatIsNoPhotoShowsThePortraitAndIsNotAskedForAgain) {
+TEST_F(PhotoTest, InvalidPhotoShowsThePortraitAndIsNotRequestedAgain) {
     Picture* picture = NewPicture();
     size_t requests = 0;
     for (const char* name : {"missing", "text", "wide", "long", "broken"}) {
@@ -145,7 +145,7 @@ TEST_F(PhotoTest, WhatIsNoPhotoShowsThePortraitAndIsNotAskedForAgain) {
     }
 }
 
-TEST_F(PhotoTest, OnAMobileNetworkOnlyTheOwnPhotoAndTheServicesComeUnasked) {
+TEST_F(PhotoTest, MobileNetworkLoadsOnlyThePlayersAndTheServicePhoto) {
     Device::reach = Reach::kMobile;
     cAvtDownloader::g_b3GPhotoDownload = false;
     auto *other = NewPicture(), *own = NewPicture(), *service = NewPicture();
@@ -161,7 +161,7 @@ TEST_F(PhotoTest, OnAMobileNetworkOnlyTheOwnPhotoAndTheServicesComeUnasked) {
     EXPECT_TRUE(WaitForPhoto(other, 32));
 }
 
-TEST_F(PhotoTest, ASmallPhotoWaitsForNoLargeOne) {
+TEST_F(PhotoTest, SmallPhotoDoesNotWaitForALargeOne) {
     large = Png(4096, 4096);
     auto *slow = NewPicture(), *quick = NewPicture();
     ShowPhoto(slow, "large");
@@ -171,7 +171,7 @@ TEST_F(PhotoTest, ASmallPhotoWaitsForNoLargeOne) {
     EXPECT_TRUE(WaitForPhoto(slow, 1280)) << "as large as a screen";
 }
 
-TEST_F(PhotoTest, NobodyWaitsForPhotosOfAScreenThatWasLeft) {
+TEST_F(PhotoTest, PhotosOfAClosedScreenDoNotDelayNewOnes) {
     large = Png(2048, 2048);
     int asked = 0;
     const auto effort = [&](int left) {
@@ -192,8 +192,8 @@ TEST_F(PhotoTest, NobodyWaitsForPhotosOfAScreenThatWasLeft) {
     EXPECT_LT(effort(9), 5 * alone);
 }
 
-// Rows of a list, each of which shows one player after another while it is scrolled.
-TEST_F(PhotoTest, NobodyWearsAnothersPhotoHoweverFastTheListMoves) {
+// Each row of a list shows one player after another while the list is scrolled.
+TEST_F(PhotoTest, FastScrollingNeverShowsAnotherPlayersPhoto) {
     std::vector<Ref<Picture>> rows;
     const auto fill = [&] {
         rows.clear();
@@ -222,7 +222,7 @@ TEST_F(PhotoTest, NobodyWearsAnothersPhotoHoweverFastTheListMoves) {
     }
 }
 
-TEST_F(PhotoTest, TheLeastUsedOfAHundredGoes) {
+TEST_F(PhotoTest, FullPhotoCacheDropsTheLeastRecentlyUsed) {
     const auto name = [](int i) { return "cache" + std::to_string(i); };
     const PhotoTexture photo(Resources::FindTexture("Textures/PROFILE_MAN"));
     for (int i = 0; i < cPictureManager::MAX_TEX; ++i) {
@@ -244,7 +244,7 @@ TEST_F(PhotoTest, TheLeastUsedOfAHundredGoes) {
     EXPECT_FALSE(cPictureManager::TexListFind("", false));
 }
 
-// A photo that is shown outlives its place among the stored ones.
+// A photo that is shown stays, even when it is removed from the stored ones.
 TEST_F(PhotoTest, APhotoStaysForAsLongAsItIsSeen) {
     auto* picture = NewPicture();
     ShowPhoto(picture, "34.png");
@@ -265,7 +265,7 @@ TEST_F(PhotoTest, ALargePictureStaysThoughItWasAskedForAgainMeanwhile) {
     EXPECT_EQ(Shown(picture), 36);
 }
 
-TEST_F(PhotoTest, AfterAnUploadTheOwnPhotoIsNewAlsoWhereItIsEnlarged) {
+TEST_F(PhotoTest, UploadRenewsThePlayersEnlargedPhoto) {
     auto *before = NewPicture(), *after = NewPicture(), *underWay = NewPicture();
     const auto enlarge = [](Picture* picture) {
         ShowPhoto({.picture = picture, .name = "my own.png", .kind = PhotoKind::kBig});

@@ -1,4 +1,5 @@
-// Buying at the practice store, before the practice server. However it breaks off, the gold comes exactly once.
+// Tests buying at the practice store, with the practice server. However a purchase is interrupted, its gold must arrive
+// exactly once.
 #include "app/popup/common/common_popups.h"
 #include "app/popup/loading.h"
 #include "app/social/shop/shop.h"
@@ -15,7 +16,7 @@
 
 namespace {
 
-// What a shop does with the store.
+// Uses the store as a shop does.
 struct Counter : PopupBase {
     bool open = false, retry = false;
     int ended = 0, balances = 0;
@@ -73,7 +74,7 @@ struct PurchaseTest : StoreStage {
         StoreStage::SetUp();
         OpenShop();
     }
-    // Nothing else is looked at here, and frames pass faster without the rest.
+    // Removes the main screen, because no test here needs it and frames are faster without it.
     void OpenShop() {
         if (Object* rest = World::Find("UI Root/cMainInterface")) rest->Destroy();
         shop = Object::Make("Counter", World::Find("UI Root"))->Add<Counter>();
@@ -81,11 +82,11 @@ struct PurchaseTest : StoreStage {
         shop->OpenShop();
         WaitFor([this] { return shop->open; });
     }
-    // The server reads the settings, too: they change on its thread.
+    // Changes the settings on the server's thread, because the server reads them, too.
     void Set(JsonText settings) {
         OnThreadOf(server.context, [&] { LaunchSettings::all = std::move(settings); });
     }
-    // As if the app had been killed: whatever was not stored is gone.
+    // Restarts the services as if the app had been killed: whatever was not stored is gone.
     void Restart(const std::string& store = "works") {
         manner = store;
         Set(JsonText::Read("{" + MoreSettings().substr(1) + "}").value());
@@ -101,10 +102,10 @@ struct PurchaseTest : StoreStage {
     void Buy(const char* choice = "OnChoice", int goods = 0) {
         cInappManager::Instance->PurchaseIAB(shop->goods[goods]);
         driver.Wait(choice, kPatience);
-        EXPECT_EQ(PANEL_Loading::g_Instance->m_lbMsg->Text(), "");  // nothing of the last one
+        EXPECT_EQ(PANEL_Loading::g_Instance->m_lbMsg->Text(), "");  // the text of the last purchase is gone
         driver.Tap(choice);
     }
-    // Until nothing is left to retry. Pages take their time: each try leaves them more.
+    // Retries until no purchase is unfinished. Each try waits longer, because the service's pages may be slow.
     void Finish() {
         for (double patience = 2; shop->retry && patience < 200; patience *= 2) {
             shop->Retry();
@@ -122,7 +123,7 @@ struct PurchaseTest : StoreStage {
     }
 };
 
-TEST_F(PurchaseTest, GoldComesForTheTap) {
+TEST_F(PurchaseTest, GoldArrivesOnlyWhenThePurchaseIsPaid) {
     const auto before = Gold();
     Buy("OnChoice#1");
     driver.Run(1);
@@ -187,7 +188,7 @@ TEST_F(PurchaseTest, TheStoresOwnWindowSellsToo) {
     EXPECT_EQ(Gold(), before + kMoreGold);
 }
 
-TEST_F(PurchaseTest, ItComesOnceHoweverThePurchaseBreaksOff) {
+TEST_F(PurchaseTest, GoldArrivesOnceHoweverThePurchaseIsInterrupted) {
     auto before = Gold();
     const auto finish = [&](const std::string& trouble) {
         Finish();
@@ -224,7 +225,7 @@ TEST_F(PurchaseTest, ItComesOnceHoweverThePurchaseBreaksOff) {
     finish("connection lost");
 }
 
-TEST_F(PurchaseTest, TwoThatBrokeOffBothBringTheirGold) {
+TEST_F(PurchaseTest, TwoInterruptedPurchasesBothBringTheirGold) {
     for (const double moment : {0.2, 0.25, 0.3, 0.4}) {
         const auto before = Gold();
         Buy();
@@ -237,7 +238,7 @@ TEST_F(PurchaseTest, TwoThatBrokeOffBothBringTheirGold) {
     }
 }
 
-TEST_F(PurchaseTest, TheOtherKindOfPhoneTellsHowFarItIs) {
+TEST_F(PurchaseTest, IapStoreShowsThePurchaseProgress) {
     using enum IapStore::IAP_EVENT;
     using Step = IapStore::IAP_STEP;
     auto* store = Object::Make("iap")->Add<IapStore>();

@@ -1,4 +1,4 @@
-// From the reward button to the gold, before pages and messages that the test writes.
+// Tests rewarded videos, from the reward button to the gold, with pages and server messages that the test makes up.
 #include "app/popup/loading.h"
 #include "app/popup/message_box.h"
 #include "core/state/global_infos.h"
@@ -74,7 +74,7 @@ struct RewardVideoTest : PopupStage {
         auto& box = *PANEL_MessageBox::g_Instance;
         return box.object->Active() ? box.m_lbMsg->Text() : "";
     }
-    // A page takes its time to answer.
+    // Waits for a message box first, because a page takes time to answer.
     void ExpectBox(const std::string& text) {
         Happens([] { return !Box().empty(); }, driver);
         EXPECT_EQ(Box(), text);
@@ -88,7 +88,7 @@ struct RewardVideoTest : PopupStage {
 
 TEST_F(RewardVideoTest, PaysForAVideoThatWasSeenToItsEnd) {
     Key();
-    EXPECT_FALSE(Plays());  // it is only ready
+    EXPECT_FALSE(Plays());  // the video is only loaded
     Press();
     EXPECT_TRUE(Plays());
     driver.Tap("OnChoice");
@@ -110,7 +110,7 @@ TEST_F(RewardVideoTest, PaysForAVideoThatWasSeenToItsEnd) {
 TEST_F(RewardVideoTest, ARewardThatIsLateIsAskedForAgainThreeTimes) {
     Key();
     Reply("4");
-    Key(2, 1);  // the server knows of one that got lost
+    Key(2, 1);  // the server knows of a lost reward
     for (int i = 0; i < 3; ++i) {
         ExpectBox(TextOf(T_ADOP_REWARD_WATCH_DATA_DELAYED));
         Answer("m_btnOk");
@@ -122,7 +122,7 @@ TEST_F(RewardVideoTest, ARewardThatIsLateIsAskedForAgainThreeTimes) {
     EXPECT_EQ(screen->button, 1);
 }
 
-TEST_F(RewardVideoTest, WhatIsNoAnswerPaysNothing) {
+TEST_F(RewardVideoTest, InvalidAnswersPayNothing) {
     const std::pair<const char*, std::string> replies[] = {
         {"", TextOf(M_CAN_NOT_JOIN_SERVER)},
         {"{}", TextOf(M_CAN_NOT_JOIN_SERVER)},
@@ -157,7 +157,7 @@ TEST_F(RewardVideoTest, WithoutVideosItTriesOnceASecondUntilThePlayerGivesUp) {
     EXPECT_TRUE(Plays());
 }
 
-TEST_F(RewardVideoTest, ErrorsAreShownOnlyToWhomeverAsked) {
+TEST_F(RewardVideoTest, ErrorsAreShownOnlyAfterARequest) {
     Announce(R_00_ADOP_ERR{"Not today", 1, 0});
     EXPECT_EQ(Box(), "");
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, true);

@@ -38,7 +38,7 @@ TEST(VietnamTest, KeysMakeLetters) {
                                                          {"W", "W"},
                                                          {"ew", "eư"},
                                                          {"as s", "á s"},
-                                                         // A key that changes nothing is a letter of the text.
+                                                         // A key that changes no letter is added as a letter.
                                                          {"aaas", "aas"},
                                                          {"iss", "is"},
                                                          {"isss", "iss"},
@@ -49,7 +49,7 @@ TEST(VietnamTest, KeysMakeLetters) {
     for (const auto& [keys, word] : words) EXPECT_EQ(Typed(keys), word) << keys;
 }
 
-TEST(VietnamTest, AnyHandleAndAnyPlaceAreBorne) {
+TEST(VietnamTest, InvalidHandlesAndPositionsDoNoHarm) {
     cVietnam input;
     for (const int handle : {-1, 10, 1 << 30}) input.onChar_TELEX(handle, 'a', -1);
     for (const int place : {-5, 0, 7, 1 << 30}) input.onChar_TELEX(9, 'b', place);

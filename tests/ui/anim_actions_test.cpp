@@ -28,7 +28,7 @@ TEST_F(ActionTest, AChainPlaysOneAfterTheOther) {
     second->start = 1;
     second->end = 0;
     second->prev = first;
-    // Starts in the first frame, waits one, moves for two and stands a third.
+    // The first action waits during the first frame, moves for two frames and rests for another.
     EXPECT_EQ(Play(8, [](AnimStage& s) { return X(s) + "/" + Alpha(s); }),
               "0/0.9 0/0.9 6/0.9 8/0.9 8/0.9 8/0.5 8/0 8/0 8/0");
     EXPECT_TRUE(first->isEnd && second->isEnd);
@@ -59,7 +59,7 @@ TEST_F(ActionTest, AnEntranceSlidesAndFadesIn) {
     EXPECT_EQ(Play(0, seen), "0/1");
 }
 
-TEST_F(ActionTest, AFlightIsHeldAtItsEnd) {
+TEST_F(ActionTest, FlyingObjectIsHeldAtItsTargetForAWhile) {
     other->Add<BezierScript>();
     Frame();
     host->Start(BezierScript::BezierAni(thing, {0, 0}, {1, 1}, {2, 0}, 0.5f, true, End()));
@@ -89,7 +89,7 @@ TEST_F(ActionTest, ASpinnerTurnsAboutItsOwnAxes) {
     spinner->SetLoop(false);
     Frame();
     EXPECT_EQ(angles(*this), "0/10/0");
-    // Lying on its back it turns in the plane of the screen, which stands it on its side.
+    // An object lying on its back turns in the plane of the screen, which puts it on its side.
     thing->SetLocalAngles({90, 0, 0});
     spinner->speed = 360;
     spinner->PlayRotate({0, 9, 0});

@@ -8,7 +8,7 @@ namespace {
 using namespace look;
 using Ruvo = RuvoCoroutines;
 
-// What shows right after the start and after each frame; "!" where the end call came.
+// An effect, and what it shows right after the start and after each frame; "!" marks the end call.
 struct Effect {
     const char* name;
     std::function<Routine(AnimStage&)> make;
@@ -171,7 +171,7 @@ const Effect kFrames[] = {
     {"call after no clip", [](auto& s) { return Ruvo::DelayAniEndMethod(s.thing, s.End()); }, Alpha, "0.9 0.9!"},
 };
 
-// Those that begin with a moment's wait make two steps in the first frame.
+// Effects that begin with a short wait make two steps in the first frame.
 const Effect kMoves[] = {
     {"eased move",
      [](auto& s) {
@@ -276,7 +276,7 @@ INSTANTIATE_TEST_SUITE_P(Moves, EffectTest, testing::ValuesIn(kMoves));
 
 struct LibraryTest : AnimStage {};
 
-TEST_F(LibraryTest, FadesThatItStartsItselfRunOnTheLibrary) {
+TEST_F(LibraryTest, FadesStartedByAnEffectGoOnWhenItsHostIsHidden) {
     auto* caller = other->Add<Component>();
     caller->Start(Ruvo::AlphaSwap(sprite, 0.5f, 1));
     std::string seen;
@@ -288,7 +288,7 @@ TEST_F(LibraryTest, FadesThatItStartsItselfRunOnTheLibrary) {
     EXPECT_EQ(seen, "0.5 1 1 0.5 0 0 ");
 }
 
-// As the tables write it.
+// Starts its effects as the tables do.
 struct Seat : View {
     FIELD(Sprite, m_sprPad);
     FIELD(Panel, m_panel);
@@ -314,7 +314,7 @@ struct Seat : View {
     }
 };
 
-TEST_F(LibraryTest, ATableNamesItsFieldsAndOperations) {
+TEST_F(LibraryTest, ViewRunsSeveralEffectsOnItsFieldsAtOnce) {
     auto* seat = Object::Make("seat")->Add<Seat>();
     seat->Open("open ");
     Frames(8);
@@ -324,7 +324,7 @@ TEST_F(LibraryTest, ATableNamesItsFieldsAndOperations) {
     EXPECT_EQ(seat->object->LocalScale().x, 2);
 }
 
-TEST_F(LibraryTest, AnEffectThatIsDisabledFadesAndIsOpaqueWhenItIsGone) {
+TEST_F(LibraryTest, FadedOutSpriteIsSwitchedOffAndOpaqueAgain) {
     host->Start(Ruvo::EffSprite(sprite, "", 0, 0.25f, 0, nullptr, false, false, 1, 3, 0, true, true));
     Frames(5);
     EXPECT_EQ(look::Alpha(*this) + look::Shown(*this), "0on");
@@ -332,7 +332,7 @@ TEST_F(LibraryTest, AnEffectThatIsDisabledFadesAndIsOpaqueWhenItIsGone) {
     EXPECT_EQ(look::Alpha(*this) + look::Shown(*this) + look::Frame(*this), "1off0");
 }
 
-TEST_F(LibraryTest, WhatIsGoneEndsItsEffectsWithoutACall) {
+TEST_F(LibraryTest, DestroyingAnObjectEndsItsEffectsWithoutACall) {
     host->Start(Ruvo::RotateZRoop(sprite, 60, true));
     host->Start(Ruvo::RotateZRoop(thing, 9, 60, true, End()));
     host->Start(Ruvo::AlphaChange(sprite, true, 1, End()));

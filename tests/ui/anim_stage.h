@@ -7,7 +7,7 @@
 #include "ui/anim/ruvo.h"
 #include "ui/anim/time_container.h"
 
-// One of everything that effects drive, on one object, and frames of a quarter of a second.
+// Has one of everything that effects change, and runs frames of a quarter of a second.
 class AnimStage : public testing::Test {
 public:
     static constexpr float kStep = 0.25f;
@@ -37,7 +37,7 @@ public:
         for (int i = 0; i < count; ++i) Frame();
     }
 
-    // Where every effect begins, with a frame's time already on the clock.
+    // Restores the state in which every effect begins, with the time of one frame already on the clock.
     void Reset() {
         for (Object* object : {thing, label->object, panel->object, host->object, other}) {
             object->SetActive(false);
@@ -57,7 +57,7 @@ public:
     }
 };
 
-// What a person would see of it, as short text.
+// Describes in a short text what a person would see.
 using Look = std::function<std::string(AnimStage&)>;
 
 inline std::string Short(double value) { return fmt::format("{:.3g}", std::abs(value) < 1e-5 ? 0 : value); }

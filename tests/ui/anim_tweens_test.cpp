@@ -8,7 +8,7 @@ namespace {
 
 using namespace look;
 
-// On a handle of one second in the group "card": what shows right after the start and after each frame.
+// A tween with a timer of one second in the group "card", and what it shows right after the start and after each frame.
 struct Case {
     const char* name;
     std::function<Running(AnimStage&, TimeContainer)> start;
@@ -174,7 +174,7 @@ TEST_P(TweenTest, StaysWhereItIsWhenItsHostIsHidden) {
     EXPECT_EQ(Seen(), seen);
 }
 
-TEST_P(TweenTest, StandsAtItsEndAtOnceWithoutTime) {
+TEST_P(TweenTest, JumpsToItsEndWhenItHasNoDuration) {
     for (const float seconds : {0.f, -3.f, NAN}) {
         Reset();
         Frame(0);
@@ -205,8 +205,8 @@ struct TweensTest : AnimStage {
     }
 };
 
-// What a slow phone shows one after the other, it does not show all at once.
-TEST_F(TweensTest, ALongFrameEndsOneWaitOfARow) {
+// Even on a slow phone, steps that follow one another must not all happen at once.
+TEST_F(TweensTest, LongFrameEndsOnlyOneOfSeveralWaits) {
     host->Start(Row());
     EXPECT_EQ(calls, 0);
     Frame();
@@ -281,7 +281,7 @@ TEST_F(TweensTest, AMoveWithSpeedAlwaysArrives) {
     EXPECT_EQ(X(*this), "0");
 }
 
-TEST_F(TweensTest, PulsesRunInRealTimeWhileTheirTestHolds) {
+TEST_F(TweensTest, PulsesRunInRealTimeWhileTheirConditionHolds) {
     bool plays = false;
     CC::PingPongScale(sprite, 1, 3, 0.5f, [&] { return plays; });
     EXPECT_EQ(Size(*this), "1/1/1");
@@ -315,7 +315,7 @@ struct TimerTest : testing::Test {
     ~TimerTest() override { Timer::AllClear(); }
 };
 
-TEST_F(TimerTest, AClearEndsAGroupForGoodAndOthersRunAgain) {
+TEST_F(TimerTest, ClearedTimerGroupCannotRestartButOthersCan) {
     Timer deal{"deal", 2}, other{"other", 2};
     other->t = 1.5f;
     other.Reset();
@@ -371,7 +371,7 @@ TEST_F(TimerTest, AHandleThatRunsAgainIsInItsGroup) {
     EXPECT_EQ(Timer::GetCount("turn") * 10 + Timer::GetCount("back"), 1);
 }
 
-TEST_F(TimerTest, NoHandleIsFinished) {
+TEST_F(TimerTest, EmptyTimerCountsAsFinished) {
     Timer none;
     EXPECT_TRUE(none.Done());
     none.Complete();

@@ -12,7 +12,8 @@ using enum ROLLING_TYPE;
 
 const DigitArt kArt{.WinImgName = "w", .LoseImgName = "l", .DisX = 10, .DisPoint = 6, .DisUnit = 12};
 
-// What a person reads from left to right, behind the art that it is written in, and with `places` where each stands.
+// Returns what a person reads from left to right, after the first letter of the art's name. With `places`, each part is
+// followed by its position.
 std::string Seen(const SpriteNumber& number, bool places = false) {
     std::map<float, std::string> seen;
     for (const Sprite* part : number.object->AllBelow<Sprite>(false))
@@ -30,7 +31,7 @@ class DigitsTest : public AnimStage {
 protected:
     void TearDown() override {
         AnimStage::TearDown();
-        Resources::Clear();  // this art is in no atlas
+        Resources::Clear();  // forgets the missing sprites, because this art is in no atlas
     }
     template <class T = ImageNumber>
     T* Make() {
@@ -82,7 +83,7 @@ TEST_F(DigitsTest, ANumberStandsToOneSideOrInTheMiddle) {
     EXPECT_EQ(laidOut(SHIFTDIRECTION::CENTER, 12'345), "w+-31 1-21 2-11 ,-5 31 411 521 ");
     EXPECT_EQ(number->GetLeftEnd(), -31);
     EXPECT_EQ(number->GetRightEnd(), 31);
-    // 64 wide from its first digit to its last, with room for the unit behind it.
+    // The digits are 64 wide and centred, and the unit follows behind them.
     EXPECT_TRUE(laidOut(SHIFTDIRECTION::CENTER, 1'000'000).ends_with(" 026 K38 "));
 }
 
@@ -147,7 +148,7 @@ TEST_F(DigitsTest, AnAmountIsSetInThousandsFromAMillionOn) {
     EXPECT_EQ(number->_nGold, -1'234);
     EXPECT_EQ(number->szMoney, "432,1");
     EXPECT_EQ(Seen(*number), "l-1,234k");
-    // A shorter one stands in the middle too.
+    // A shorter number is centred, too.
     number->NumSet(7, true);
     EXPECT_EQ(Seen(*number, true), "w+-12.5 70 ");
     number->NumSetNotComma(12'345, true);
@@ -178,7 +179,7 @@ TEST_F(DigitsTest, AnAmountCountsFromTheOneBefore) {
     EXPECT_EQ(label->PlainText(), "3G");
 }
 
-TEST_F(DigitsTest, PartsOfANumberAreSetApart) {
+TEST_F(DigitsTest, SingleDigitsCanFadeAndAllCanBeColoured) {
     auto* number = Make<Number>();
     number->NumSet(45, true);
     number->AlphaChange(0, 0, 0.1f, 0);
@@ -226,7 +227,7 @@ TEST_F(DigitsTest, ALabelCountsFromWhatItShows) {
     StringExtender::SetNumberTween(label, 950, time, money);
     Frame();
     EXPECT_EQ(label->PlainText(), "5G 50S");
-    // A new count takes the place of the one before.
+    // A new count replaces the one before.
     StringExtender::SetNumberTween(label, 0, 1);
     Frames(4);
     EXPECT_EQ(label->Text(), "0");
@@ -243,7 +244,7 @@ TEST_F(DigitsTest, ALabelCountsFromWhatItShows) {
     EXPECT_EQ(label->Text(), "3") << "a hidden label keeps an old amount";
 }
 
-TEST_F(DigitsTest, ALongCountGivesWay) {
+TEST_F(DigitsTest, LabelMovesAsideForLongNumbers) {
     const auto place = [&](SHIFTDIRECTION_01 shift, int64_t to) {
         label->SetText("0");
         label->object->SetLocalPosition({4, 4});

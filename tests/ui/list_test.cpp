@@ -29,7 +29,7 @@ struct ListTest : FreshDevice {
     List* list = nullptr;
     Filler* filler = nullptr;
 
-    // `lines` of them are on view, each of `inLine` items.
+    // Builds a list that shows `lines` lines with `inLine` items each.
     void Build(int items, int lines, int inLine = 1, bool vertical = true, bool stops = true) {
         auto* screen = Object::Make("screen")->Add<Screen>();
         screen->horizontal = !vertical;
@@ -53,7 +53,7 @@ struct ListTest : FreshDevice {
         World::Frame(1.0 / 60);
         World::EndFrame();
     }
-    // What is seen, from the beginning of the window to its end.
+    // Returns the visible items, from the beginning of the window to its end.
     std::vector<int> Seen() const {
         std::map<float, int> seen;
         for (const auto& cell : list->arrCreateItem) {
@@ -136,7 +136,7 @@ TEST_F(ListTest, ADeveloperSeesWhereTheFirstLineLies) {
     EXPECT_FALSE(cell.sprSelectMark->Enabled());
 }
 
-TEST_F(ListTest, OneThatGoesRoundHasNoEnds) {
+TEST_F(ListTest, CircularListHasNoEnds) {
     Build(3, 2, 1, true, false);
     std::vector<int> held;
     for (const auto& cell : list->arrCreateItem) held.push_back(cell.InfoSet);

@@ -11,7 +11,7 @@ namespace {
 
 class SmallWidgetsTest : public AnimStage {
 protected:
-    // The things that fly now: what each plays and how far it has come.
+    // Returns what is flying now: each figure with its animation and its position.
     static std::string Flying() {
         std::string all;
         for (const Object* root : World::Roots())
@@ -42,7 +42,7 @@ TEST_F(SmallWidgetsTest, APresentFliesLandsAndShowsWhatWasInIt) {
         presents->PlayActionEmoticon({}, {}, idx, seat);
         EXPECT_EQ(Flying(), "") << idx << " to " << seat;
     }
-    // More than the pool was made with.
+    // Sends more presents than the pool was made with.
     for (int i = 0; i < 11; ++i) presents->PlayActionEmoticon({}, {}, 0, i % 2 ? 1 : -1);
     EXPECT_TRUE(World::Find("SAItem 10")->Active());
     Frames(20);

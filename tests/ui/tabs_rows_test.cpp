@@ -47,7 +47,7 @@ struct TabsRowsTest : FreshDevice {
         });
         driver.Frames(2);
     }
-    // The captions that can be tapped, as they stand.
+    // Returns the captions of the buttons that can be tapped, in ascending order.
     std::vector<std::string> Seen() const {
         std::vector<std::string> seen;
         for (const auto& one : driver.Names())
@@ -59,12 +59,12 @@ struct TabsRowsTest : FreshDevice {
     int written = 0;
 };
 
-TEST_F(TabsRowsTest, ATapTurnsToAPageAtOnceOrAsksForIt) {
+TEST_F(TabsRowsTest, TappedTabTurnsAtOnceOrAsksFirst) {
     Tabs& tabs = *screen->tabs;
     std::vector<int> told;
     tabs.onTurn = [&](int tab) { told.push_back(tab); };
     driver.Tap("OnTab#1");
-    driver.Tap("OnTab#1");  // it is there already
+    driver.Tap("OnTab#1");  // this tab is already chosen
     EXPECT_THAT(told, ElementsAre(1));
     EXPECT_FALSE(screen->pages[0]->ActiveSelf());
     EXPECT_TRUE(screen->pages[1]->ActiveSelf());
@@ -104,14 +104,14 @@ TEST_F(TabsRowsTest, OnlyRowsOnViewExistAndTheyStayWhereThePlayerLeftThem) {
     EXPECT_THAT(Seen(), ElementsAre("0", "1"));
 }
 
-TEST_F(TabsRowsTest, AnEmptyListSaysSoOnceItIsKnown) {
+TEST_F(TabsRowsTest, EmptyListSaysSoOnceItHasArrived) {
     const auto words = [this] {
         for (const auto* label : screen->object->AllBelow<Label>(false))
             if (label->Text() == "nothing here") return true;
         return false;
     };
     EXPECT_FALSE(words());
-    screen->rows->Refresh(1);  // a row that comes before the list
+    screen->rows->Refresh(1);  // a row that arrives before the list
     EXPECT_TRUE(Seen().empty());
     Fill(0);
     EXPECT_TRUE(words());

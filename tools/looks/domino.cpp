@@ -45,7 +45,7 @@ void ChoiceResult(Driver& driver) {
 
 void Turn(Driver& driver) { Resume(driver, 2, DRAW, 6).Turn(); }
 
-// Whoever's turn it is holds all bones that were left.
+// Gives the player whose turn it is all bones of the boneyard.
 void DrawAll(Driver& driver, int plays) {
     DominoDealer dealer = Resume(driver, 2, DRAW, plays);
     dealer.hand.Draw(true);
@@ -60,7 +60,7 @@ void LastBones(Driver& driver) {
     for (int seat = 0; seat < 4; ++seat) Tell(R_37_GETBONEFROMDECK{.stUSER = dealer.User(seat), .lBONES = {{1, 2, 8}}});
 }
 
-// Who holds the jackpot, and somebody else whose turn it is.
+// Puts the jackpot at a seat, during a turn.
 void JackpotAt(Driver& driver, int seat) {
     const DominoDealer dealer = Resume(driver, 4, DRAW_MISSION, 9);
     dealer.Turn();

@@ -11,7 +11,7 @@ PracticeServer& Practice() {
     return server;
 }
 
-std::string Said(const std::string& english) { return Told(Config::getInt(CONFIGIDX::LANGUAGE), english); }
+std::string Said(const std::string& english) { return Translated(Config::getInt(CONFIGIDX::LANGUAGE), english); }
 
 void SignIn(Driver& driver, const std::string& scene, const std::string& gameCode) {
     static int guests = 0;

@@ -8,14 +8,14 @@
 #include "tests/games/holdem/holdem_stage.h"
 #include "tools/looks/looks.h"
 
-// A hand of hold'em at each of its steps, as the server tells of them.
+// A hand of hold'em, step by step, made of the messages that a server sends.
 namespace {
 
 using namespace Holdem38;
 using enum GAME_STEP_03;
 using enum BTN_IDX_03;
 
-// Spades, clubs, diamonds, hearts from the ace on: 1, 14, 27, 40.
+// The aces are 1 (spades), 14 (clubs), 27 (diamonds) and 40 (hearts).
 const std::vector kOwn{1, 14};
 const std::vector kBoard{27, 12, 25, 33, 44};
 
@@ -151,7 +151,7 @@ void OtherWins(Driver& driver, int serial) {
     Tell(last);
 }
 
-// A tournament at each of its moments.
+// From here on: a tournament, step by step.
 void Gathering(Driver& driver) {
     Open(World::Find("UI Root"));
     driver.Frames(2);
@@ -219,7 +219,7 @@ void Champion(Driver& driver) {
     Tell(winner);
 }
 
-// Pads that the table itself sends nowhere.
+// Amounts of a tournament that the table itself never shows.
 void TournamentMoney(Driver& driver) {
     Round(driver);
     driver.Run(3);
@@ -259,7 +259,7 @@ void ThreeCards(Driver& driver) {
     CardCheckPanel_03::Instance->ThreeOrderPanelOn(5);
 }
 
-// What cards and the bar can do beyond a hand of today.
+// Effects of the cards and the bar that no hand uses today.
 void CardTricks(Driver& driver) {
     Flop(driver);
     BetManager_03::Instance->BetTimeBoardOn(10);

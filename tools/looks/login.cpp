@@ -9,7 +9,7 @@
 
 namespace {
 
-// While it still loads.
+// Opens the login screen as it looks while it still loads.
 cLoginUIManager& Loading(Driver& driver) {
     World::Load("Login");
     driver.Run(0.5);

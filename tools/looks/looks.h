@@ -8,11 +8,11 @@
 
 // One picture of the tour. Each begins on an empty stage: the scene "Stage", with the windows that every scene has.
 struct Look {
-    std::string name;  // of the picture
-    // Brings up what it shows; it may load another scene and play.
+    std::string name;  // of the picture's file, without language and ending
+    // Opens what the picture shows. May load another scene and play there.
     std::function<void(Driver&)> show;
-    double seconds = 1.0;       // until it has come to rest
-    bool inEveryShape = false;  // also on the narrowest and widest screens, and on large ones
+    double seconds = 1.0;       // to wait before the picture is taken
+    bool inEveryShape = false;  // whether it is also taken on narrower, wider and larger screens
 };
 
 // `static const Looks shop{{"shop", [](Driver&) { … }}};` adds pictures to the tour.
@@ -24,9 +24,9 @@ struct Looks {
     }
 };
 
-// The server that all of them talk to.
+// The practice server that all pictures use.
 PracticeServer& Practice();
-// What a server says, in the language of the picture.
+// A text of the server, in the language of the picture.
 std::string Said(const std::string& english);
-// Signs a new player in there from this scene: "Login" leads to the main screen, "Lobby" to that of the game.
+// Signs a new player in. The scene "Login" leads to the main screen, "Lobby" to the lobby of the game.
 void SignIn(Driver& driver, const std::string& scene, const std::string& gameCode = "41");

@@ -42,7 +42,7 @@ struct Shot {
     std::pair<int, int> shape{1280, 720};
 };
 
-constexpr int kMissed = 2;  // how a process ends whose screen did not come in time, as on a busy machine
+constexpr int kMissed = 2;  // exit status of a process whose screen didn't open in time, as on a busy machine
 
 constexpr std::pair<int, int> kShapes[] = {{1024, 768}, {1280, 1024}, {2520, 1080}, {1920, 1200}, {900, 1200}};
 
@@ -65,7 +65,7 @@ void Speak(int language) {
     (TextTable<Index>::Reset(language), ...);
 }
 
-// A table without a server hears that its connection stands.
+// Answers the pings of a table without a server, so that it stays connected.
 void AnswerPings() {
     if (SubGameSocket::isActive) return;
     ForRoom<R_PING>([]<class Ping>(const Ping&) {
@@ -73,7 +73,8 @@ void AnswerPings() {
     });
 }
 
-// What is drawn off screen keeps the size that it was opened with. Whatever was drawn goes before its window does.
+// Opens a window of the picture's shape, because an off-screen window can't change its size. The old scene has to go
+// before the old window closes.
 void OpenStage(Driver& driver, const Shot& shot) {
     World::AddScene("Nothing", [] {});
     World::AddScene("Stage", BuildStage);
@@ -94,7 +95,7 @@ bool Take(const Shot& shot, const std::filesystem::path& folder) {
     StartApp(3, arguments);
     cGlobalInfos::SetURL(Practice().WebAddress("/baseinfo.html?debug="));
     World::afterRoutines.push_back(AnswerPings);
-    // A busy machine answers late.
+    // Waits for the server after each frame, because it answers late on a busy machine.
     Driver driver({.hear = [] { OnThreadOf(Practice().context, [] {}); }, .patience = 30});
     driver.Run(2);  // the app opens its first scene by itself
     Speak<LTEXTUIIDX, GAMELTEXTUIIDX, DOMINOLTEXTUIIDX, LTEXTHOLDEMIDX, LTEXTTIENLENIDX, LTEXTTIENLENSOLOIDX,
@@ -114,7 +115,7 @@ bool Take(const Shot& shot, const std::filesystem::path& folder) {
     return taken;
 }
 
-// A name that is a picture's own stands for that one alone.
+// The pictures to take. A name stands for the picture called exactly so, or else for all whose names contain it.
 std::vector<Shot> Wanted(const std::vector<std::string>& names) {
     const auto isWanted = [&](const Look& look) {
         return names.empty() || std::ranges::any_of(names, [&](const std::string& name) {
@@ -134,7 +135,7 @@ std::vector<Shot> Wanted(const std::vector<std::string>& names) {
     return shots;
 }
 
-// How many failed. Those that were missed are taken once more when the others are done.
+// Takes the pictures and returns how many failed. Missed ones are tried once more when the others are done.
 int TakeAll(const std::vector<Shot>& shots, const std::filesystem::path& folder, bool again = true) {
     std::map<pid_t, Shot> atWork;
     std::vector<Shot> missed;
@@ -160,7 +161,7 @@ int TakeAll(const std::vector<Shot>& shots, const std::filesystem::path& folder,
 
 }  // namespace
 
-// Each picture has a process of its own, which ends at any moment; the tests look for leaks.
+// No leak check, because a picture's process ends without cleaning up. The tests look for leaks.
 extern "C" const char* __asan_default_options() { return "detect_leaks=0"; }
 
 int main(int argc, char** argv) {

@@ -17,7 +17,7 @@ namespace {
 void Main(Driver& driver) {
     SignIn(driver, "Login");
     driver.Wait("OnGift", 20);
-    driver.Run(6);  // the welcome has gone
+    driver.Run(6);  // until the greeting has gone
 }
 
 std::function<void(Driver&)> With(std::function<void()> show) {
@@ -34,7 +34,7 @@ void Single(Driver& driver, PalunBranch::eIndependentNames build) {
     driver.Run(6);
 }
 
-// What its quick start could choose from.
+// The choices that a quick start can offer, side by side.
 struct QuickStart : View {
     void Build() override {
         object->Add<Panel>();

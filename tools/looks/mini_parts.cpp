@@ -10,7 +10,7 @@
 
 namespace {
 
-// What a game has at hand beside what its window shows.
+// Parts of the mini games by themselves, outside their windows.
 struct MiniParts : View {
     void Build() override {
         object->Add<Panel>();

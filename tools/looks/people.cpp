@@ -8,13 +8,13 @@
 
 namespace {
 
-// The main screen, with what the server sends next.
+// Opens the main screen and then announces messages as if the server had sent them.
 template <class... Messages>
 std::function<void(Driver&)> After(Messages... messages) {
     return [=](Driver& driver) {
         SignIn(driver, "Login");
         driver.Wait("OnGift", 20);
-        driver.Run(6);  // the welcome has gone
+        driver.Run(6);  // until the greeting has gone
         (Announce(messages), ...);
         driver.Run(0.5);
     };
@@ -35,7 +35,7 @@ const R_00_SHOW_OPTION01 kOptions{.nNEWNOTICE = 1, .nNEWVERSION = 1, .nRECEIVEME
 
 std::function<void(Driver&)> Tapped(std::initializer_list<const char*> taps) { return Then(After(), taps); }
 
-// As a phone shows it.
+// Opens the player's profile as a phone shows it.
 void OwnPhoto(Driver& driver) {
     Tapped({"OnMyInfo"})(driver);
     const auto platform = std::exchange(Device::platform, PlatformKind::kAndroid);
@@ -51,7 +51,7 @@ const Looks people{
     {"friends_line",
      [](Driver& driver) {
          Tapped({"OnFriend"})(driver);
-         ShowLine(LTEXTUIIDX::FB_INVITE_SUCCESS);
+         ShowInTicker(LTEXTUIIDX::FB_INVITE_SUCCESS);
      }},
     {"friends_find", Tapped({"OnFriend", "OnFindFriend"})},
     {"message", Tapped({"OnFriend", "OnTabFriends#1", "OnMessage"})},

@@ -2,7 +2,7 @@
 #include "protocol/room/tournament.h"
 #include "tools/looks/looks.h"
 
-// What a player is asked after the second round of a tournament who can't pay for the third.
+// The offer to a player who can't pay for the third round of a tournament.
 template <int Server>
 R_DMREBUYIN<Server> RebuyOffer() {
     return {.nROUND = 3,

@@ -9,7 +9,7 @@ std::function<void(Driver&)> Tapping(std::vector<std::string> names, std::functi
     return [=](Driver& driver) {
         SignIn(driver, "Login");
         driver.Wait("OnGift", 20);
-        driver.Run(6);  // the welcome has gone
+        driver.Run(6);  // until the greeting has gone
         for (const auto& name : names) {
             driver.Tap(name);
             driver.Run(2.5);

@@ -2,7 +2,7 @@
 #include "tests/games/rodave99/rodave99_stage.h"
 #include "tools/looks/looks.h"
 
-// A hand of Rodave99 at each of its steps, as the server tells of them.
+// A hand of Rodave99, step by step, made of the messages that a server sends.
 namespace {
 
 using namespace Rodave39;
@@ -113,7 +113,7 @@ void Opened(Driver& driver) {
 
 void Paid(Driver& driver) {
     Opened<7>(driver);
-    Tell(R_PING<97>());  // the server is still there
+    Tell(R_PING<97>());  // keeps the connection alive
     driver.Run(2);
     Step(IS_WINNER_ANI, false, 1);
 }

@@ -8,7 +8,7 @@
 #include "tests/games/rodave99/rodave99_stage.h"
 #include "tools/looks/looks.h"
 
-// What is shown around a hand of Rodave99.
+// Everything that is shown around a hand of Rodave99.
 namespace {
 
 using namespace Rodave39;
@@ -66,7 +66,7 @@ void JackpotWon(Driver&) {
     Step(IS_RESULT_JACKPOT);
 }
 
-// What the player cannot win lies apart.
+// The part of the pot that the player can't win lies apart.
 void SidePot(Driver& driver) {
     Step(IS_BLIND_BETTING);
     Step(IS_DIVIDE);
@@ -81,7 +81,7 @@ void SidePot(Driver& driver) {
     Step(IS_TURN_BET_1ST_END);
 }
 
-// In the middle of a hand of the others.
+// The player waits while the others play a hand.
 void Waits(Driver&) {
     R_39_GAMESTATE state{.nSTEP = IS_TURN_BET_1ST, .stSUN = {2, ""}, .stPOTMONEY = 83'000};
     for (int serial = 1; serial < 4; ++serial)

@@ -14,7 +14,7 @@ namespace {
 
 using Show = std::function<void(Driver&)>;
 
-// They would cover the first picture of the main screen.
+// Switches the notices off, because they would cover the main screen.
 const bool noNotices = WebViewTest::bStart = true;
 
 const List<st00_GOODSDATA01> kGoods{{.szITEMCODE = "gold.1", .nRECVALUE_L = 550'000, .nPAYVALUE_L = 499}};

@@ -11,12 +11,12 @@
 
 namespace {
 
-// What a tap on the main screen leads to, and what is tapped there.
+// Opens the main screen and taps these buttons one after the other.
 std::function<void(Driver&)> Tapping(std::vector<std::string> names) {
     return [names](Driver& driver) {
         SignIn(driver, "Login");
         driver.Wait("OnGift", 20);
-        driver.Run(6);  // the welcome has gone
+        driver.Run(6);  // until the greeting has gone
         for (const auto& name : names) {
             driver.Tap(name);
             driver.Run(1.5);

@@ -5,7 +5,7 @@
 #include "tools/looks/looks.h"
 #include "tools/looks/rebuy_offer.h"
 
-// A hand of Susun at each of its steps, as the server tells of them.
+// A hand of Susun, step by step, made of the messages that a server sends.
 namespace {
 
 using enum GAME_STEP_05;
@@ -40,7 +40,7 @@ void Dragon(Driver& driver) {
     Make(8000);
 }
 
-// The arrangements of all are confirmed and about to be compared.
+// Everybody has confirmed an arrangement, and the showdown is about to begin.
 void Revealed(Driver& driver, const Compared& all) {
     Deal(all.hand.hands[Susun().nMySerial]);
     driver.Run(3.5);
@@ -57,7 +57,7 @@ void Compare(Driver& driver, Compared& all, int parts) {
     }
 }
 
-// The showdown up to that part of it.
+// The showdown, up to line number `parts`.
 template <int parts, int players = 4, int own = 0>
 void Lines(Driver& driver) {
     Seated<players, own>(driver);
@@ -66,7 +66,7 @@ void Lines(Driver& driver) {
     Compare(driver, all, parts);
 }
 
-// The middle of two players beats their back.
+// Two players foul: their middle lines beat their back lines.
 void Foul(Driver& driver) {
     Seated(driver);
     auto hands = Compared::Usual();
@@ -121,7 +121,7 @@ void Watching(Driver& driver) {
     Tell(state);
 }
 
-// Who came in during the showdown of the other three sees the end of it.
+// A player who came in during the showdown of three others sees the end of it.
 void WatchingScoop(Driver& driver) {
     Seated(driver);
     std::vector<SusunHand::Cards> hands;
@@ -194,7 +194,7 @@ void Jackpot(Driver& driver) {
 void Road(Driver& driver) {
     SignIn(driver, "Lobby", "36");
     driver.Wait("OnRoomList", 20);
-    driver.Run(5);  // the channels have closed
+    driver.Run(5);  // until the channels have closed
     driver.Tap("OnEntyBtnLevel#1");
     driver.Wait("m_btnChangeLine", 600);
     CardManager_05& cards = *CardManager_05::Instance;
@@ -223,7 +223,7 @@ void Menu(Driver& driver) {
     driver.Tap("menuBtn");
 }
 
-// The richer celebration, and a sign at somebody's picture.
+// The richer celebration of a special hand, and the chat mark at another player's photo.
 void Tiger(Driver& driver) {
     Seated(driver);
     Player_05::players[1]->ChatMarkOn();

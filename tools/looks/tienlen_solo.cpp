@@ -8,8 +8,7 @@
 #include "tests/games/zivized/zivized_stage.h"
 #include "tools/looks/looks.h"
 
-// The Tien Len table for two at each step of a hand. Its languages are Vietnamese, in the pictures called en, and
-// Korean.
+// The Tien Len table for two, step by step. It has Vietnamese texts, in the pictures that end in _en, and Korean ones.
 namespace {
 
 using enum GAME_STEP_ZIVIZED;
@@ -18,7 +17,7 @@ using enum PENALTY_TYPE_ZIVIZED;
 
 constexpr const char* kHand = "3S 4C 5S 6C 7D 9C 9D JS QC KD AS 2C 2H";
 
-// Nobody is there to answer pings.
+// Runs the client and keeps its connection alive with pings, because there is no server.
 void Run(Driver& driver, double seconds) {
     for (; seconds > 0; seconds -= 3) {
         Server::Tell<R_PING>([](auto&) {});
@@ -114,7 +113,7 @@ void Trick(Driver& driver) {
     Server::Turn(1);
 }
 
-// The cards lie, and glow on.
+// The cards glow on after they were played.
 void Highest(Driver& driver) {
     Dealt(driver);
     Server::Play(1, "5H 6H 7H 8H 9H", PT_NORMAL_SF);
@@ -132,7 +131,7 @@ void Special(Driver& driver) {
     Run(driver, 2.5);
 }
 
-// The loser's cards open: three of them, among them two twos. `loser` 1 is the opponent.
+// The loser's thirteen cards open, with two twos among them, followed by three penalties. `loser` 1 is the opponent.
 void Open(Driver& driver, int loser) {
     Dealt(driver);
     CardRefs& winner = CardPlayer::BySerial(1 - loser)->Hand().lHand;
@@ -172,7 +171,7 @@ void Result(Driver& driver) {
     });
 }
 
-// Somebody was away, and comes back when it is over.
+// The player comes back when the hand is over.
 void BackAtTheEnd(Driver& driver, int loser) {
     Sit(driver);
     Server::Tell<zivized::R_GAMESTATE>([=](auto& state) {
@@ -184,7 +183,7 @@ void BackAtTheEnd(Driver& driver, int loser) {
     });
 }
 
-// The penalty goes from one to the other, and off.
+// The bomb of a penalty moves from the opponent to the player.
 void Bomb(Driver& driver) {
     Dealt(driver);
     PENALTY_02* bomb = ADD(PENALTY_02, World::Find("UI Root"));
@@ -200,7 +199,7 @@ void Bang(Driver& driver) {
     PENALTY_02::Instance->EndBomb(120'000, -120'000);
 }
 
-// Without a server: the own hand is counted, and heard of.
+// Opens and counts the player's cards without any message from a server.
 void OpenAlone(Driver& driver) {
     Dealt(driver);
     auto* end = World::First<HandEnd_02>();
@@ -208,7 +207,7 @@ void OpenAlone(Driver& driver) {
     end->delaySound(1, false, 13);
 }
 
-// What a room may ask, and the stars on its stake.
+// Two messages of the table, and the stars on its ante.
 void Ask(Driver& driver) {
     Sit(driver);
     UIManager_02::Instance->GameWaitMsgOnOff(true);

@@ -14,7 +14,7 @@ namespace {
 using enum NUMBER_TYPE;
 using enum UNIT_TYPE;
 
-// Number widgets: at a line that each is aligned to, then on their way to another amount.
+// Number widgets: some are aligned to a line, others roll to a new amount.
 struct Numbers : View {
     void Build() override {
         object->Add<Panel>();
@@ -40,7 +40,7 @@ struct Numbers : View {
         Count({-420, y - 160}, 800);
         Count({0, y - 160}, -123'456);
         Count({420, y - 160}, 12'345'678);
-        // One on its way up from a line, and one whose sign stands over it.
+        // The left number moves up from a line; the other one has its sign above it.
         Image({-420, y - 290}, "WALL", {200, 2})->SetColor(Style::kFaint);
         Amount({-420, y - 290}, 800, true)->MoveNumberUp(60, 1.2f, 0, {});
         Amount({0, y - 290}, 800, true)->SetWinLosePos("NUM_WIN_+", 0, 40, 0);
@@ -67,7 +67,7 @@ struct Numbers : View {
     }
 };
 
-// Effects half way, beside where they began.
+// Effects half way through. A faint coin shows where each began.
 struct Effects : View {
     void Build() override {
         object->Add<Panel>();
@@ -142,7 +142,7 @@ void Record(Driver&) {
     ADD(Screen, World::Find("UI Root"))->SetInfo(record);
 }
 
-// From one scene to the next.
+// The picture that covers a change of scene.
 void Covered(Driver&) {
     auto& loader = *cSceneManager::Instance();
     loader.Start(loader.Fade(0, 1, 0.3f));

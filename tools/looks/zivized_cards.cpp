@@ -7,7 +7,7 @@
 
 namespace {
 
-// The cards of a table, with nothing around them but the cloth.
+// The cloth of a table, as the background for cards without anything else.
 struct Cloth : View {
     void Build() override {
         object->Add<Panel>();
@@ -88,10 +88,10 @@ void Dragged(Driver& driver) {
     driver.Frames(2);
     point(0.8f);
     driver.Frames(2);
-    Input::ReleasePointer();  // seen by the next picture's stage
+    Input::ReleasePointer();  // takes effect only in the next frame
 }
 
-// Whoever raises one card while another player holds only one more.
+// The notice for a player who raises a single card while another player has only one card left.
 void Notice(Driver& driver) {
     CardManager_01& manager = Seat(true);
     while (manager.hands[1].lHand.size() > 1) manager.hands[1].get_card({}, true)->Park();

@@ -2,7 +2,7 @@
 #include "tests/games/zivized/zivized_stage.h"
 #include "tools/looks/looks.h"
 
-// A hand at each of its steps, as the server tells of them.
+// A hand of Zivized, step by step, made of the messages that a server sends.
 namespace {
 
 using enum GAME_STEP_ZIVIZED;
@@ -72,7 +72,7 @@ void Special(Driver& driver) {
     driver.Run(2.5);
 }
 
-// The hands that are left; who won shows none.
+// Opens the cards that are left. The client shows none for the winner.
 void Open(int winner) {
     Server::Tell<zivized::R_CARDOPEN>([=](auto& open) {
         const char* const hands[] = {"3D 3H JH JS KC 1D 2S", "3S 4C 6S 8C 8H 8S QD QC KH 1H 1C 2H",

@@ -7,7 +7,7 @@
 
 namespace {
 
-// The own turn, and the table's buttons around the hand.
+// The player's turn, with the table's buttons around the hand.
 UIManager_01& Sit(Driver& driver, const std::string& hand, const char* gameCode = "41") {
     Server::Open(World::Find("UI Root"), gameCode);
     driver.Frames(2);

@@ -25,7 +25,7 @@ zivized::STATE_PATTERN Play(PT_ZIVIZED pattern, const char* cards) {
     return play;
 }
 
-// A hand that was taken up again in its middle.
+// The player comes back in the middle of a hand.
 template <int Server>
 void Resumed(Driver& driver) {
     using enum PT_ZIVIZED;

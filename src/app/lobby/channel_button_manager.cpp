@@ -33,7 +33,7 @@ void cChannelButtonManager::Build() {
     InEveryLanguage([this] { Refresh(); });
 }
 
-// The others lie over the name of the game: there they hide no stake.
+// Adds a button for another channel. These buttons lie over the game's name, where they cover no ante.
 void cChannelButtonManager::AddItem() {
     const int place = static_cast<int>(m_arrItemChannelButtons.size()), room = static_cast<int>(kOther.x) - 32;
     ItemChannelButton item;
@@ -61,7 +61,7 @@ void cChannelButtonManager::SetChannelInfo(const R_00_REF_CHLVCCUINFO01& crowds)
     Refresh();
 }
 
-// The player sees once what else there is.
+// Opens the list once by itself, so that the player sees the other channels.
 Routine cChannelButtonManager::OnesChannel() {
     co_await Seconds(kUntilFirstOpen);
     OpenChannel(true);
@@ -106,7 +106,7 @@ void cChannelButtonManager::OnChannelItemClick(int nIdx) {
 
 void cChannelButtonManager::OnFrame() {
     if (!_bIsOpenChannelButtons) return;
-    // A tap beside the list closes it, and does what it hits all the same.
+    // A tap beside the list closes it, and still reaches what lies there.
     const auto* touched = Input::Down() ? Collider::Topmost(Input::PointerInWorld()) : nullptr;
     if (touched && !touched->object->Above<cChannelButtonManager>()) return OpenChannel(false);
     for (const auto& item : m_arrItemChannelButtons) {

@@ -2,14 +2,14 @@
 #include "protocol/main/lobby.h"
 #include "ui/view.h"
 
-// The channel that the player is in, and below it the others to change to, each with how crowded it is.
+// Shows the player's channel and how crowded it is. A tap lists the other channels, each with its own gauge.
 class cChannelButtonManager : public View {
 public:
     struct ItemChannelButton {
         Ref<Button> m_btnChannel;
         Ref<Label> m_lbChannel;
         Ref<Bar> m_sprChanelPorogress;
-        int m_nMyCHLV = -1;  // none: not offered
+        int m_nMyCHLV = -1;  // -1: no channel is offered here
     };
     FIELD(Label, m_lbChannel);
     FIELD(Bar, m_lbNowChannelGage);
@@ -35,6 +35,6 @@ private:
     List<st00_CHANNELLEVEL01> _info;
     List<st00_CHLVCCU01> _channelInfo;
     bool _bIsOpenChannelButtons = false;
-    bool _bOnesChannelBtn = true;  // has not opened by itself yet
-    float _fBtnTime = 0;           // since the open list was touched
+    bool _bOnesChannelBtn = true;  // the list has not opened by itself yet
+    float _fBtnTime = 0;           // seconds since the open list was touched
 };

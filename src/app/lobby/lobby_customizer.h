@@ -2,7 +2,7 @@
 #include "app/lobby/rooms/make_room_popup.h"
 #include "app/lobby/rooms/room_list_popup.h"
 
-// What the lobby of one game has of its own: its name in pictures, and the windows for its rooms.
+// The parts of a lobby that differ from game to game: the name in its pictures, and the windows for rooms.
 class LobbyCustomizer {
 public:
     const char* GameName;
@@ -17,6 +17,6 @@ public:
     RoomListPopup* (*list)();
     MakeRoomPopup* (*makeRoom)();
 
-    // None for a game that has no lobby.
+    // Returns null for a game that has no lobby.
     static const LobbyCustomizer* Of(const std::string& gameCode);
 };

@@ -22,7 +22,7 @@ namespace {
 
 constexpr Vec2 kEntry{190, 210};
 constexpr float kEntryStep = 202, kEntryY = -4, kMenuY = -292;
-// What stands above and below the entries is as wide as two of them.
+// The controls above and below the entries are as wide as two entries.
 constexpr Vec2 kHalf{392, 76};
 constexpr float kHalfX = kEntryStep, kHeadY = 150, kChoiceY = -162;
 constexpr Style::Type kUnder{20, Style::kIvory}, kAnte{34, Color{}, "bold"};
@@ -40,7 +40,7 @@ void cLobbyInterface::Build() {
         const auto corner = In(Held({-1, 1}));
         piggy = Group({34, 298}, "piggy")->Add<PiggyBank>();
         piggy->onBuy = CALL(OnSaveMoney);
-        constexpr int kOneLine = 520;  // it fits between the header and the others
+        constexpr int kOneLine = 520;  // widest text that fits between the header and the other players
         m_myBalloon = Group({-576, 298}, "balloon")->Add<ItemChatBalloon>(-36, 40, 0, kOneLine);
     }
     {
@@ -101,7 +101,7 @@ void cLobbyInterface::BuildMenu() {
         const auto corner = In(Held({-1, -1}));
         icon(-580, "ICON_SHOP", LTEXTUIIDX::T_SHOP, CALL(OnShop));
         auto* cups = icon(-460, "ICON_TROPHY", LTEXTUIIDX::T_DEATHMATCH, CALL(OnDeathMatch))->object->Add<Btn_DMAni>();
-        cups->m_lbTime->object->SetLocalPosition({-38, 50});  // between the lowest of the crowd and the chat
+        cups->m_lbTime->object->SetLocalPosition({-38, 50});  // between the lowest player of the crowd and the chat
         m_btnRejoin = icon(-340, "ICON_HOME", LTEXTUIIDX::T_REJOIN, CALL(OnReJoin));
         m_btnRejoin->object->SetActive(false);
     }
@@ -131,12 +131,12 @@ void cLobbyInterface::OnCreate() {
     AtlasSet::WidgetSet();
 }
 
-// After a table the connection to the main server is gone.
+// Connects to the main server again if that connection was closed for a table.
 void cLobbyInterface::OnStart() {
     if (!GameSocket::isActive) webConnectInfo::GetConnectInfo(cGlobalInfos::GetLoginID());
     m_btnRefreshShop->object->SetActive(false);
     ShowScreenButton();
-    SetFilter(0, 0, 0);  // until the server says what there is to play
+    SetFilter(0, 0, 0);  // locked until the server sends the choices
     SetGameTitle();
     SetMyInfo();
 }
@@ -184,14 +184,15 @@ void cLobbyInterface::SetPlaySettings(const R_00_REF_GAMEPLAYSET01& settings) {
     SetFilter(settings.nUSEFILTER_ANTE, settings.nUSEFILTER_OPTION, settings.nUSEFILTER_PLAYER);
 }
 
-// Anything but 1 locks what the server has chosen.
+// A value of 1 unlocks a choice; any other locks it.
 void cLobbyInterface::SetFilter(int nAnti, int nOption, int nPlayer) {
     for (const Entry& entry : entries) entry.m_btnAnti->SetUsable(nAnti == 1);
     lb_Option1->object->Above<Button>()->SetUsable(nOption == 1);
     lb_Option2->object->Above<Button>()->SetUsable(nPlayer == 1);
 }
 
-// The first one that the server names stands last. The gauges wait for the entry's animation where there is one.
+// Shows the antes in reverse, so that the server's first one comes last. Before the entries slide in, the gauges are
+// set at once; from then on they rise in an animation.
 void cLobbyInterface::EntySetting(const R_00_REF_ANTECCUDATA01& info) {
     const auto& antes = info.lANTECCULIST;
     const auto& intro = *object->Get<SceneAniMgr>();
@@ -230,7 +231,7 @@ void cLobbyInterface::SceneAniEndEntyEff() {
     entyEff_ = Start(EntyEff());
 }
 
-// The gauges rise one after another.
+// Lets the gauges rise one after another.
 Routine cLobbyInterface::EntyEff() {
     constexpr float kApart = 0.1f, kRise = 0.25f;
     const float whole = kApart * static_cast<float>(entries.size()) + kRise;
@@ -284,7 +285,7 @@ void cLobbyInterface::OnScreen() {
     ShowScreenButton();
 }
 
-// It bears what a tap leads to.
+// The button shows the mode to which a tap leads.
 void cLobbyInterface::ShowScreenButton() {
     const std::string icon = Config::getInt(CONFIGIDX::FULL_SCREEN) != 0 ? "ICON_FULL" : "ICON_MINI";
     m_BtnScreen->object->SetActive(!cGlobalInfos::IsPlatformMobile());
@@ -307,14 +308,14 @@ void cLobbyInterface::ShowMakeRoom(const R_00_SHOW_MAKEROOMFORM01& form) {
     if (const auto* lobby = GetCurrentLobby()) lobby->ShowMakeRoom(form);
 }
 
-// They were those of another channel.
+// Closes the room list, because its rooms belong to another channel.
 void cLobbyInterface::CloseRooms() {
     if (const auto* lobby = GetCurrentLobby()) lobby->CloseRooms();
 }
 
 void cLobbyInterface::ReceiveChatMessage(const R_00_REF_LOBBYCHAT01& chat) {
     const bool fromPlayer = chat.nCHATTYPE == CHATTYPE::NORMAL || chat.nCHATTYPE == CHATTYPE::WHISPER;
-    // A changed client may send marks all the same, to look like the service.
+    // A modified client could send colour marks to pass its text off as a message of the service.
     const std::string text = fromPlayer ? WithoutMarks(CSlangFilter::filterSlang(chat.szMESSAGE)) : chat.szMESSAGE;
     const auto& me = cGlobalInfos::GetLobbyMyInfo();
     if (me && me->szNICK == chat.szNICK)

@@ -12,18 +12,18 @@ class cLobbyInterface : public PlayerScreen {
 public:
     static cLobbyInterface* GetInstance() { return _g_Instance.get(); }
 
-    // A room of one ante, entered with one tap.
+    // A button that leads straight into a room with a certain ante.
     struct Entry {
         Ref<Button> m_btnAnti;
         Ref<Bar> m_sprEntyGageBar;
         Ref<Label> m_lbEntyValue;
-        Ref<Widget> m_sprAntiCover;  // nothing to enter here
-        float m_EntyPercent = 0;     // how crowded it is
+        Ref<Widget> m_sprAntiCover;  // shown if the server offers no ante here
+        float m_EntyPercent = 0;     // how crowded its rooms are, 0..1
         int64_t m_EntyLongValue = 0;
     };
     std::array<Entry, 4> entries;
 
-    // What the player chooses for them, if the server lets him: the option, and how many play.
+    // The chosen game option and number of players. The server can lock either choice.
     FIELD(Label, lb_Option1);
     FIELD(Label, lb_Option2);
 
@@ -37,7 +37,7 @@ public:
     static const LobbyCustomizer* GetCurrentLobby();
     void SetGameTitle();
     void SetMyInfo();
-    // Whoever has not been taught a game yet is asked.
+    // Makes the server offer the game's tutorial, unless the player has already answered that offer.
     void CheckFirstJoinLobby();
     void SetSaveMoneyInfo();
     void SetPlaySettings(const R_00_REF_GAMEPLAYSET01& settings);
@@ -83,6 +83,6 @@ private:
     void ShowMakeRoom(const R_00_SHOW_MAKEROOMFORM01& form);
     void CloseRooms();
 
-    Ref<Picture> hall_;  // in the colour of the game
+    Ref<Picture> hall_;  // background in the colour of the game
     Running entyEff_;
 };

@@ -1,4 +1,4 @@
 #pragma once
 
-// The scene "Lobby": what lies between the main screen and a table of one game.
+// The scene "Lobby", between the main screen and the tables of one game.
 void BuildLobbyScene();

@@ -2,7 +2,7 @@
 #include "protocol/main/shop.h"
 #include "ui/view.h"
 
-// The gold that was saved while playing, and the button that buys it.
+// Shows the gold that was saved while playing, and a button that buys it.
 class PiggyBank : public View {
 public:
     FIELD(Label, m_lbSaveMoney);
@@ -13,7 +13,7 @@ public:
     FIELD(Label, m_lbSaveTitle);
     FIELD(Button, OnSaveMoney);
 
-    // The main screen and the lobby show the same record in different places.
+    // Called when the player taps the button. The main screen and the lobby each set their own.
     Call onBuy;
 
     void Show(const R_00_REF_MYFEEINFO01& record);
@@ -23,7 +23,7 @@ private:
     void FirstAniSaveMoney();
     void SecAniSaveMoney();
     void EndAniSaveMoney();
-    // Plays the frames of a sprite, for as long as the bank is full.
+    // Plays the frames of a sprite for as long as the bank is full.
     Routine SpriteSaveMoneyAni(int nextFrame, int maxFrame, std::string frameName, Ref<Sprite> sprite);
     Running spin_, moving_;
 };

@@ -4,7 +4,7 @@
 
 namespace {
 
-// A choice stays where the server makes none, unless the list has become too short for it.
+// Replaces a list. The old choice stays, unless the server sends another one or the new list is too short for it.
 template <class Entry>
 void Replace(List<Entry>& list, int& selected, const List<Entry>& news) {
     list = news;

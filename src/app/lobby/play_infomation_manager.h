@@ -4,8 +4,8 @@
 #include "engine/scene/object.h"
 #include "protocol/main/lobby.h"
 
-// What can be played in this lobby, and what is chosen: ante, number of players and option. The first entry of each
-// list leaves it open.
+// The antes, numbers of players and options that this lobby offers, and which of them are chosen. The first entry of
+// each list means "any".
 class cPlayInfomationManager : public Component {
 public:
     static cPlayInfomationManager* GetInstance() { return _g_Instance.get(); }
@@ -19,19 +19,19 @@ public:
     std::string GetOptionFilterName(int nOptionIdx) const;
     void ClickPlayerBtn() { selectPlayer = Next(selectPlayer, _PlayerInfo); }
     void ClickOptionBtn() { selectOption = Next(selectOption, _OptionInfo); }
-    // Nothing is chosen before there is something to choose from.
+    // Each returns an empty entry until the server has sent something to choose from.
     st00_GPSANTE01 GetSelectAnti() const { return At(_AntiInfo, selectAnti); }
     st00_GPSPLAYER01 GetSelectPlayer() const { return At(_PlayerInfo, selectPlayer); }
     st00_GPSOPTION01 GetSelectOption() const { return At(_OptionInfo, selectOption); }
 
     st00_GPSANTE01 GetLowAnti() const { return At(_AntiInfo, 1); }
 
-    // The entry at that place of a list; one that says nothing where there is none.
+    // Returns the entry at this place of a list, or an empty one if there is none.
     template <class Entry>
     static Entry At(const List<Entry>& list, int place) {
         return place >= 0 && place < static_cast<int>(list.size()) ? list[place] : Entry{};
     }
-    // The place behind this one, the first again behind the last.
+    // Returns the next place in a list, and the first after the last.
     template <class Entry>
     static int Next(int place, const List<Entry>& list) {
         return place + 1 < static_cast<int>(list.size()) ? place + 1 : 0;

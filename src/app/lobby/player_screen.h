@@ -4,12 +4,12 @@
 #include "core/text/global_functions.h"
 #include "ui/photo.h"
 
-// The back key has reached a screen: what lies over it may take the key.
+// Announced when the back key reaches a screen, so that whatever lies over the screen can take the key.
 struct BackKeyPressed {
     mutable bool taken = false;
 };
 
-// The screens between signing in and a table: they show in a corner who plays and what he owns.
+// Base of the main screen and the lobby. Shows the player's photo, name, level and money in a corner.
 class PlayerScreen : public MoneyScreen {
 public:
     Ref<Picture> m_texPhoto;
@@ -23,18 +23,18 @@ public:
 
     virtual void OnShop();
     void OnRefresh();
-    // The back key of a phone, where no window took it.
+    // Called for the back key of a phone if nothing else took it.
     virtual void OnQUIT() = 0;
 
     void OnFrame() override;
 
 protected:
-    // The floor on which the lower buttons stand.
+    // Draws the floor on which the lower buttons stand.
     void BuildFoot();
     void BuildOwnInfo(Call onPhoto);
-    // What lies over the screen closes first.
+    // Lets windows and whatever else lies over the screen take the back key. Returns whether one did.
     virtual bool OthersTakeBackKey();
-    // All but the money.
+    // Shows everything about the player except the money.
     template <class Record>
     void ShowOwnInfo(const Record& me) {
         if (me.stPHOTO.szPHOTO != photo_ || me.nSEX != sex_) ShowNewPhoto({me.stPHOTO.szPHOTO, me.nSEX});
@@ -47,5 +47,5 @@ private:
     void ShowNewPhoto(const OwnPhotoChanged& own);
 
     std::string photo_;
-    int sex_ = -1;  // none yet
+    int sex_ = -1;  // -1: not known yet
 };

@@ -23,12 +23,12 @@ std::optional<std::string> FirstOfBody(const std::string& page) {
 
 }  // namespace
 
-// What a server tells, read in its way.
+// Reads the answers of a server in one of the two formats.
 struct cFacebookLoginForPC::Answers {
     std::optional<std::string> (*key)(const std::string& page);
-    // How far the player is, his id and his session.
+    // Returns the state of the sign-in, then the player's id and session password.
     std::vector<std::string> (*state)(const std::string& page);
-    bool namesDevice;  // in the question
+    bool namesDevice;  // whether the request includes the device's id
     LTEXTUIIDX failed;
 };
 

@@ -1,17 +1,17 @@
 #pragma once
 #include "ui/view.h"
 
-// Signs in through Facebook on a desktop: the player does it in the browser, and the web API tells when that is done.
+// Signs in through Facebook on a desktop: the player does so in the browser, and the web API says when that is done.
 class cFacebookLoginForPC : public Component {
 public:
     static inline Ref<cFacebookLoginForPC> _g_Instance;
     static cFacebookLoginForPC* GetInstance() { return _g_Instance.get(); }
 
-    // One at a time.
+    // Starts the sign-in, unless one is already running.
     void OnFacebookLogin();
-    // Asks anew whether he is done there.
+    // Asks the web API again whether the player has signed in.
     void checkStart();
-    // Both steps with servers that still answer with pages.
+    // The same two steps for servers that still answer with HTML pages.
     void Callback_PCKey();
     void Callback_LoginCheck();
 

@@ -5,7 +5,9 @@
 
 void ShowCircle(bool on) { PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, on); }
 
-void ShowLine(LTEXTUIIDX text, float seconds) { PANEL_ScrollMessage::g_Instance->ShowAnswer(TextOf(text), seconds); }
+void ShowInTicker(LTEXTUIIDX text, float seconds) {
+    PANEL_ScrollMessage::g_Instance->ShowAnswer(TextOf(text), seconds);
+}
 
 void ShowBox(MESSAGE_WINDOW_TYPE type, Words text, MessageBox::returnFunc answer) {
     ShowCircle(false);

@@ -2,13 +2,13 @@
 #include "app/popup/message_box.h"
 #include "core/text/tables/app.h"
 
-// What the player sees while a server is asked and when something is not right.
+// Messages for the player while a server is asked and when something goes wrong.
 
-// The turning circle that keeps every tap away.
+// Shows or hides the loading circle, which also blocks every tap.
 void ShowCircle(bool on);
-// A line of the ticker.
-void ShowLine(LTEXTUIIDX text, float seconds = 5);
-// A box without a title. Nothing waits any more: the circle would keep the player from answering.
+// Shows a text in the ticker.
+void ShowInTicker(LTEXTUIIDX text, float seconds = 5);
+// Shows a message box without a title. Hides the loading circle, because it would keep the player from answering.
 void ShowBox(MESSAGE_WINDOW_TYPE type, Words text, MessageBox::returnFunc answer = {});
-// The server was not reached: whether to ask it once more.
+// Says that the server could not be reached, and asks whether to try again.
 void AskToTryAgain(MessageBox::returnFunc answer);

@@ -1,4 +1,5 @@
-// The login screen's way through Facebook: who signed in there, a key for that user, then an account and its session.
+// The login screen's way through Facebook: finds out the Facebook user, gets a key for that user, then an account and
+// its session.
 #include "app/login/facebook_login_pc.h"
 #include "app/login/feedback.h"
 #include "app/login/login_interface.h"
@@ -30,7 +31,7 @@ void cLoginInterface::OnFacebookLogin() {
         FB::LogInWithReadPermissions({"public_profile", "email"}, {this, &cLoginInterface::LoginCallback});
 }
 
-// It may answer twice, or after the player has gone another way.
+// Facebook may answer twice, or after the player has chosen another way to sign in.
 void cLoginInterface::LoginCallback(const FB::Result& result) {
     if (!awaitsFacebook_) return;
     const auto reply = JsonText::Read(result.RawResult);

@@ -37,7 +37,7 @@ void cLoginInterface::Build() {
     pad = Group({0, -76});
     BuildPad();
     snail = FigureAt({330, 190}, {220, 160}, "SNAIL");
-    intro = FigureAt({0, 70}, {520, 270}, "LOGIN_INTRO");  // fades away over the pad
+    intro = FigureAt({0, 70}, {520, 270}, "LOGIN_INTRO");  // in front of the pad, over which it fades away
     test = Text({0, -340}, 1200, "", Style::kSmall);
 }
 
@@ -112,7 +112,7 @@ void cLoginInterface::ReturnDoneGetIMEI(bool bSuccess, const std::string& strRes
     ShowCircle(false);
     if (bSuccess) cGlobalInfos::SetIMEINumber(strResult);
     const auto& known = cGlobalInfos::GetPushDeviceID();
-    // Only an Android phone has somebody to ask: on others the app would wait for ever.
+    // Only an Android phone answers this request; on others the app would wait forever.
     if (!known.empty() || !cGlobalInfos::IsPlatformAndroid() || Config::getInt(CONFIGIDX::OPTION_PUSH) != 1)
         return ReturnDoneGetPushDeviceID(false, known);
     ShowCircle(true);
@@ -151,7 +151,7 @@ void cLoginInterface::ReturnQuit(QA_ACK ack) {
 void cLoginInterface::ReturnReTryConnect(QA_ACK ack) {
     if (ack != QA_ACK::OK) return OnQUIT();
     if (GameSocket::Connect(cGlobalInfos::GetServerIP(), cGlobalInfos::GetServerPort())) return;
-    Later(0, CALL(AskToReconnect));  // the box that was answered still closes
+    Later(0, CALL(AskToReconnect));  // next frame, because the answered box is still closing
 }
 
 void cLoginInterface::AskToReconnect() {
@@ -178,11 +178,11 @@ void cLoginInterface::OnSavedLogin() { PANEL_Login::GetInstance()->Show(true); }
 bool cLoginInterface::CheckLogin(const std::string& strID, const std::string& strPW) {
     const auto hasSpace = [](const std::string& text) { return text.find(' ') != text.npos; };
     if (strID.empty() || strPW.empty())
-        ShowLine(LTEXTUIIDX::M_LOGIN_ERROR_DEFAULT);
+        ShowInTicker(LTEXTUIIDX::M_LOGIN_ERROR_DEFAULT);
     else if (hasSpace(strID))
-        ShowLine(LTEXTUIIDX::M_LOGIN_ERROR_ID);
+        ShowInTicker(LTEXTUIIDX::M_LOGIN_ERROR_ID);
     else if (hasSpace(strPW))
-        ShowLine(LTEXTUIIDX::M_LOGIN_ERROR_PW);
+        ShowInTicker(LTEXTUIIDX::M_LOGIN_ERROR_PW);
     else
         return true;
     return false;
@@ -190,7 +190,7 @@ bool cLoginInterface::CheckLogin(const std::string& strID, const std::string& st
 
 void cLoginInterface::SignIn(const std::string& strID, const std::string& strPW) {
     Config::setString(CONFIGIDX::LOGIN_ID, strID);
-    // Others may use the same desktop.
+    // The password is not stored on a desktop, because others may use the same computer.
     if (!cGlobalInfos::IsPlatformPC()) Config::setString(CONFIGIDX::LOGIN_PASS, strPW);
     OnCallLogin(strID, strPW);
 }

@@ -4,8 +4,8 @@
 #include "core/web/www_manager.h"
 #include "platform/social/facebook.h"
 
-// The login screen: plays its opening, finds out whom it deals with, and signs in with id and password or through
-// Facebook. All of it ends in webConnectInfo.
+// The login screen: plays its opening, finds out the ids of the device, and signs in with id and password or through
+// Facebook. Every way ends in webConnectInfo.
 class cLoginInterface : public View {
 public:
     static inline Ref<cLoginInterface> g_Instance;
@@ -18,12 +18,12 @@ public:
     FIELD(InputField, m_inputPW);
     FIELD(Button, m_btnFindPW);
     FIELD(Sprite, m_sprMsg);
-    FIELD(Label, test);  // what went on behind the scenes, for developers
+    FIELD(Label, test);  // messages for developers
     FIELD(Figure, intro);
     FIELD(Figure, snail);
-    Ref<Object> pad;  // with the buttons and inputs
+    Ref<Object> pad;  // holds the buttons and inputs
 
-    // Whether to sign in at the end of the loading without being asked.
+    // Whether to sign in automatically when the loading has ended.
     bool IsAutoLogin() const { return _bAutoLogin; }
     void SetAutoLogin(bool bAuto) { _bAutoLogin = bAuto; }
     bool IsFacebookAutoLogin() const { return _bMobileAutoFBLoing; }
@@ -36,19 +36,20 @@ public:
     void OnSavedLogin();
     void OnQUIT();
 
-    // False, and the player is told, when these cannot be anybody's.
+    // Returns whether these can be an id and a password. If not, the ticker says why.
     static bool CheckLogin(const std::string& strID, const std::string& strPW);
-    // Signs in and remembers it for the next start.
+    // Signs in and stores the id for the next start, on a phone also the password.
     static void SignIn(const std::string& strID, const std::string& strPW);
     static void OnCallLogin(const std::string& strID, const std::string& strPW);
 
-    // Who signed in elsewhere: id and session password are known, or stand in a text with a "|" between them.
+    // Goes on after a sign-in through Facebook. The id and the session password are known already, or come in a text
+    // with a "|" between them.
     void FacebookIdConnection();
     void FacebookIdConnection(const std::string& szMsg);
     void CallFromWeb(const std::string& obj);
 
     static void ReturnQuit(QA_ACK ack);
-    // Answers of boxes about the way to the main server, the loading, and a wait that takes long.
+    // Answers to message boxes: about the connection to the main server, the loading, and a long wait.
     void ReturnReTryConnect(QA_ACK ack);
     void AskToReconnect();
     static void ReturnTryStartWebServerSet(QA_ACK ack);
@@ -67,7 +68,7 @@ private:
     void ReturnDoneGetIMEI(bool bSuccess, const std::string& strResult);
     void ReturnDoneGetPushDeviceID(bool bSuccess, const std::string& strResult);
 
-    // Through Facebook.
+    // The sign-in through Facebook.
     void StartFacebook();
     void OnFBInitComplete();
     void OnHideApp(bool) { FB::ActivateApp(); }

@@ -238,7 +238,7 @@ void cLoginUIManager::returnAsset(bool bSuccess, const std::string& strReturn, S
 }
 
 void cLoginUIManager::EndMainAseet() {
-    if (std::exchange(Files::onlyForThisRun, false)) ShowLine(LTEXTUIIDX::M_NOTHING_KEPT, 10);
+    if (std::exchange(Files::onlyForThisRun, false)) ShowInTicker(LTEXTUIIDX::M_NOTHING_KEPT, 10);
     EnableLoginButtonPad(true);
     _bStartDownload = false;
     auto& login = *cLoginInterface::GetInstance();

@@ -4,17 +4,18 @@
 
 enum class LOADING_STEP { IDLE, GET_URL, GET_GAMEINFO, GET_FACEBOOK_REWARD, CHECK_VERSION, LOGIN, MAX };
 
-// What has to be there before anybody can sign in: the addresses, the list of games, a version that may run, the common
-// bundles. It shows how far that is, then the buttons. Steps that were done stay done until the app ends.
+// Loads what is needed before anybody can sign in: the addresses, the list of games, the check of the version, and the
+// common bundles. Shows the progress, then the login buttons. Whatever has been loaded is not requested again while the
+// app runs, except the bundles.
 class cLoginUIManager : public View {
 public:
     static inline Ref<cLoginUIManager> g_Instance;
     static cLoginUIManager* GetInstance() { return g_Instance.get(); }
 
-    // One of them is on show at a time.
+    // Only one of these three is shown at a time.
     FIELD(Object, m_objLoadingPad);
     FIELD(Object, m_objAssetBundle);
-    FIELD(Object, m_objLoginButtonPad);  // built by the login controls
+    FIELD(Object, m_objLoginButtonPad);  // built by cLoginInterface
     FIELD(Bar, m_sprLoadingProgress);
     FIELD(Bar, m_sprAssetProgress);
     FIELD(Label, m_lbAssetPercent);
@@ -26,14 +27,15 @@ public:
     void EnableLoadingPad(bool bEnable);
     void EnableAssetBundle(bool bEnable) { Enable(m_objAssetBundle, bEnable); }
     void EnableLoginButtonPad(bool bEnable);
-    // A sign-in was refused.
+    // Shows the login buttons again after a refused sign-in.
     void EndLoading();
     void SetFacebookRewardText(const std::string& strRewardGold);
 
-    // What the player reads during a download that has come so far; empty at its beginning.
+    // Returns the tip that the player reads at this point of a download; empty at its beginning.
     static std::string TipFor(float progress);
 
-    // What signing in through Facebook brings; the loading goes on after it.
+    // Writes the reward for signing in through Facebook into its label, which stays hidden, then goes on with the
+    // loading.
     void DoneGetFacebookRewardInfos(bool bSuccess, const std::string& strReturn);
     void ReturnReTry(QA_ACK ack);
     void ConnectDownloadPage(QA_ACK ack);
@@ -59,16 +61,17 @@ private:
     void AssetBundle2Down() { RequestBundle("BG", &cLoginUIManager::EndMainAseet); }
     void EndMainAseet();
 
-    // Shows in a bar how far a request is.
+    // Returns a callback that makes `progress` follow a request.
     cWWWManager::DelegateSetWWW Watch(std::function<float()>& progress);
     void Request(const std::string& address, Reply reply);
-    // Whatever comes of it, `next` follows.
+    // Loads a bundle and calls `next`, also if there is none or the download fails. If the server refuses the bundle,
+    // the app ends.
     void RequestBundle(const std::string& code, Step next);
     void returnAsset(bool bSuccess, const std::string& strReturn, Step next);
     void AskToRetry();
 
     LOADING_STEP _eStep = LOADING_STEP::IDLE;
     bool _bStartDownload = false;
-    // How far the latest request of the steps and of the bundles is, 0..1.
+    // Return the progress of the latest request for a step and for a bundle, 0..1.
     std::function<float()> _wwwCheckObject, _wwwAssetObject;
 };

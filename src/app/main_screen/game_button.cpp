@@ -17,7 +17,7 @@
 
 namespace {
 
-// Server 41 has one of two tables.
+// Server 41 runs either Zivized or Tien Len for two.
 std::string PictureOf(const std::string& gameCode) {
     return gameCode == "41" && LaunchSettings::tienlenSolo ? "TIENLEN" : gameCode;
 }
@@ -130,7 +130,7 @@ void ItemMainOtherGame::CashingCheck(const List<st00_ASSETBUNDLE01>& list) {
             bundle.szURL, bundle.nVERSIONIDX, {this, [this](bool ok, const std::string&) { EndCashingCheck(ok); }});
 }
 
-// One bundle that is at hand is enough.
+// One bundle on this device is enough to enter the game.
 void ItemMainOtherGame::EndCashingCheck(bool ok) {
     const auto cached = [](const auto& bundle) { return BundleStore::IsCached(bundle.szURL, bundle.nVERSIONIDX); };
     if (ok || std::ranges::any_of(_listAssetInfo, cached))
@@ -166,7 +166,7 @@ void ItemMainOtherGame::OnFrame() {
     }
 }
 
-// Each of several bundles ends by itself; the player hears of it once.
+// Called for each bundle. The player gets one message, after the last of them.
 void ItemMainOtherGame::EndDownload(bool ok, const std::string& message) {
     if (!ok) failure_ = message;
     if (--awaited_ > 0) return;

@@ -3,9 +3,9 @@
 #include "engine/device/bundles.h"
 #include "protocol/main/main_screen.h"
 
-// How large a game is on the main screen, and where its parts lie on it.
+// The size of a game's button on the main screen, and where its parts lie.
 struct GameLook {
-    const char* figure;  // with the game's code behind it
+    const char* figure;  // name of the figure; the game's code is appended
     Vec2 size, flag, crowd;
     int crowdWidth;
 };
@@ -13,7 +13,7 @@ constexpr GameLook kGameTile{"GAME_", {180, 216}, {-66, 86}, {0, -46}, 150},
     kGamePoster{"POSTER_", {348, 426}, {-140, 180}, {0, -176}, 276},
     kGameStrip{"STRIP_", {350, 80}, {144, 0}, {26, -20}, 160};
 
-// The way into one game: what the server says about it, how many play, and the download of what it needs.
+// The button of one game. Shows what the server says about the game and how many play it, and downloads its bundles.
 class ItemMainOtherGame : public View {
 public:
     struct GameButtonInfo {
@@ -30,18 +30,18 @@ public:
     explicit ItemMainOtherGame(std::string code) : gameCode(std::move(code)) {}
 
     const std::string gameCode;
-    std::optional<GameButtonInfo> _info;  // none until a list of the server has named the game
+    std::optional<GameButtonInfo> _info;  // none until a list from the server names the game
     List<st00_ASSETBUNDLE01> _listAssetInfo;
     int _sort = -1;
     bool isDownLoading = false;
     bool viewUser = true;
-    bool reverseProgress = true;  // what covers the picture goes as the download comes
+    bool reverseProgress = true;  // the cover over the picture shrinks during a download
     float m_CCUPercent = 0;
 
     Ref<Figure> m_skelAni;
     Ref<Collider> touch;
     FIELD(Sprite, _sprProgressBar);
-    FIELD(Label, m_lbProgress);  // in words
+    FIELD(Label, m_lbProgress);  // the percentage
     FIELD(Bar, _sprCCUBar);
     FIELD(Sprite, flag);
 
@@ -49,7 +49,7 @@ public:
     void Wear(const GameLook& look);
     bool IsOpen() const { return _bOpen; }
     void SetCCU(float percent);
-    // Are the bundles on this device?
+    // Enters the game if its bundles are on this device, and otherwise offers to download them.
     void CashingCheck(const List<st00_ASSETBUNDLE01>& list);
     void StartDownload();
     void ShowProgress(float share);
@@ -74,6 +74,6 @@ private:
 
     bool _bOpen = false;
     std::vector<BundleStore::Request> downloads_;
-    size_t awaited_ = 0;   // bundles whose download has not ended
-    std::string failure_;  // why one of them did not come
+    size_t awaited_ = 0;   // bundles whose download has not ended yet
+    std::string failure_;  // why a bundle could not be loaded
 };

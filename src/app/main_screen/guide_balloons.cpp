@@ -7,12 +7,12 @@ namespace {
 
 constexpr float kShownFor = 5;
 constexpr int kMargin = 15;
-// Where each one points to, from below or from above; or from the left, where its tail is at its right edge. They are
-// as wide as leaves the games their names.
+// The place and shape of a balloon. It points up from below a button, down from above it, or to the right from beside
+// it, and is narrow enough not to cover the names of the games.
 struct Balloon {
     Vec2 edge, at;
     int width;
-    float tail;  // from its middle
+    float tail;  // offset from the middle of the balloon
     bool below;
     bool beside = false;
     Pivot From() const { return beside ? Pivot::kRight : below ? Pivot::kTop : Pivot::kBottom; }
@@ -56,7 +56,7 @@ void GuideBalloons::Begin() {
     _fBallonTime = 0;
 }
 
-// As high as its text wants it.
+// Shows a text in a balloon that is high enough for it.
 void GuideBalloons::Say(Place place, std::string text) {
     m_lbBallon[place]->SetText(text);
     const int high = static_cast<int>(m_lbBallon[place]->PrintedSize().y);

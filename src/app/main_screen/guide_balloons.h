@@ -2,10 +2,10 @@
 #include "protocol/main/session.h"
 #include "ui/view.h"
 
-// Speech balloons beside the main screen's buttons, for five seconds at a time.
+// Speech balloons beside the main screen's buttons. They are shown for five seconds.
 class GuideBalloons : public View {
 public:
-    // Where each one points, by its number.
+    // The buttons to which the balloons point.
     enum Place { PHOTO, SAVEMONEY, SAFE, UNUSED, OPTION, UNUSED2, QUEST, COUNT };
 
     void SetFirstLogin(const R_00_DATA_MAIUIDEINFO01& guide);

@@ -63,7 +63,7 @@ void cMainInterface::Build() {
     set->Setup(object->Parent());
 }
 
-// Two columns at the right edge.
+// Builds the two columns of buttons at the right edge.
 void cMainInterface::BuildSideMenu(Object* edge) {
     const auto in = In(Object::Make("columns", edge, {-136, 14}));
     const auto icon = [&](Vec2 at, const char* sprite, Call onClick, size_t caption) {
@@ -168,7 +168,7 @@ void cMainInterface::OnStart() {
     SessionRequests::_req_ADOP_SerialKey();
 }
 
-// Once for every device that is on a mobile network.
+// Asks once on each phone whether to download photos, while the phone is not on a local network.
 void cMainInterface::AskForPhotos() {
     if (!cGlobalInfos::IsPlatformMobile() || Device::reach == Reach::kLocal) return;
     if (Config::getInt(CONFIGIDX::FRIST_CHECK_3GPHOTODOWN) != 0) return;
@@ -217,7 +217,7 @@ void cMainInterface::SetSafeState() {
     if (const auto& record = cGlobalInfos::GetSafeState()) ShowButtonState(safe.get(), record->nBTNSTATE);
 }
 
-// Without a reward only the badge goes.
+// If no reward waits, only the badge is hidden, not the button.
 void cMainInterface::SetQuestCount() {
     const auto& record = cGlobalInfos::GetQuestCount();
     if (!record) return;
@@ -292,7 +292,7 @@ void cMainInterface::OnMainGuide() {
         balloons->SetTodayFirstLogin(*MainGuide);
 }
 
-// Labels change by themselves.
+// Changes only the pictures with words and the reward button, because labels change by themselves.
 void cMainInterface::SetChangeLanguage() {
     for (size_t i = 0; i < captions.size(); ++i) {
         captions[i]->SetSprite(InLanguage(kCaptions[i]));

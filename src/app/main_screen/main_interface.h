@@ -9,15 +9,15 @@
 #include "platform/social/reward_events.h"
 #include "protocol/main/all.h"
 
-// The main screen: who plays, what waits for him, and the ways to everything else. Its buttons ask the main server;
-// whoever opens what comes back listens for it.
+// The main screen: shows the player's data and news, and leads to everything else. Its buttons only send requests to
+// the main server; the windows wait for the answers themselves.
 class cMainInterface : public PlayerScreen {
 public:
     static cMainInterface* GetInstance() { return g_Instance.get(); }
 
     std::optional<R_00_DATA_MAIUIDEINFO01> MainGuide;
 
-    // A button with a red number on it.
+    // A button with a number on a red badge.
     struct Counted {
         Ref<Button> button;
         Ref<Sprite> badge;
@@ -66,10 +66,10 @@ public:
     void OnDeathMatch() { SessionRequests::req_DeathMatch(); }
     void OnEvent() { SessionRequests::req_EventWeb(); }
     void OnList();
-    // Takes no touches for three seconds.
+    // Blocks touches for three seconds.
     void ShowAutoHide();
     void ShowDownloadPopup();
-    // Where the store still waits for the money of a purchase.
+    // Tells the player if the store is still waiting for the payment of a purchase.
     void ShowPendingMessage();
     void TestOnShop();
     void OnQUIT() override;

@@ -21,12 +21,12 @@ namespace {
 
 using PalunBranch::eIndependentNames;
 
-// The hot game as a large poster, and the others in a list beside it: first those that are open.
+// Shows one game as a large poster and the others in a list beside it. Hot games come first, closed ones last.
 class AllGames : public cOtherGamesManager {
 public:
     void Build() override {
         const auto middle = In(Held({}, "games"));
-        Object* games = Group({0, -14});  // below the lines of the server
+        Object* games = Group({0, -14});  // leaves room for the ticker
         games->SetLocalScale({0.94f, 0.94f, 1});
         const auto in = In(games);
         for (const char* code : {"41", "40", "38", "36", "37", "39"}) AddGame({}, code);
@@ -54,7 +54,7 @@ protected:
     }
 };
 
-// The one game of its build, above a wide button that enters it.
+// Shows the only game of a build, above a wide button that enters it.
 class OneGame : public cOtherGamesManager {
 public:
     explicit OneGame(bool domino) : domino_(domino) {}

@@ -1,5 +1,5 @@
 #pragma once
 #include "core/state/build_flavour.h"
 
-// The scene "Main". A build for Zivized or Domino alone has one wide button in place of the games.
+// The scene "Main". A build for Zivized or Domino alone shows only that game, with a wide button that enters it.
 void BuildMainScene(PalunBranch::eIndependentNames build = PalunBranch::eIndependentNames::AllInOne);

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr float kWidth = 1600;  // of the picture
+constexpr float kWidth = 1600;  // width of the background picture
 
 }  // namespace
 

@@ -2,7 +2,7 @@
 #include "engine/device/window.h"
 #include "ui/view.h"
 
-// Keeps a background as large as the visible height and width of the screen ask for.
+// Scales a background so that it fills the visible width and height of the screen.
 class BgSkeletonUpdater : public Component {
 public:
     Ref<UIRoot> root;

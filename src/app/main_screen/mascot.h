@@ -2,12 +2,12 @@
 #include "protocol/main/social.h"
 #include "ui/view.h"
 
-// Gives a figure its poses that go on, and an answer to taps. With `useCoolTime` taps have a budget that refills by one
-// a second; whoever taps on without one is not heard for a while.
+// Plays a figure's looping poses and lets it react to taps. With `useCoolTime` each tap uses up one second of a budget
+// that refills with time. Once it is used up, taps are ignored for a while.
 class SkeletonAnimationHandler : public Component {
 public:
     bool useCoolTime = false;
-    float maxTime = 3;  // seconds: how much the budget holds, and how long nobody is heard
+    float maxTime = 3;  // seconds that the budget holds, and for which taps are then ignored
     bool m_block = false;
     float m_timer = 0;
 
@@ -28,12 +28,12 @@ private:
 enum class __SPEAKTYPE { SOUND, TEXT };
 enum class __DORUVOICE { NONE, GREETING_1 };
 
-// The hostess: she winks, and says what the main server has her say.
+// The hostess of the main screen. She winks, and says the lines that the main server sends.
 class cDoruManager : public View {
 public:
     static cDoruManager* GetInstance() { return g_Instance.get(); }
 
-    bool _bState = true;  // the server lets her speak; only kept
+    bool _bState = true;  // whether the server lets her speak; stored but not used
     bool _bSpeaking = false;
     FIELD(Sprite, m_sprFace);
     FIELD(Object, m_objMessage);

@@ -82,7 +82,7 @@ void cOtherGamesManager::OnItemLeave() {
     _overGame = nullptr;
 }
 
-// The next one begins while this one is half-way.
+// Highlights a button, and begins with the next one halfway through.
 Routine cOtherGamesManager::GameButtomAni(int nIdx) {
     if (m_OtherGame[nIdx]->m_skelAni->Data().find("00") != std::string::npos) nIdx = 0;
     co_await Seconds(1);

@@ -1,14 +1,14 @@
 #pragma once
 #include "app/main_screen/game_button.h"
 
-// The game buttons of the main screen: they follow the server's list, and each in turn draws the eye.
+// The game buttons of the main screen. They follow the server's list, and one after another is highlighted.
 class cOtherGamesManager : public View {
 public:
     static cOtherGamesManager* GetInstance() { return _g_Istance.get(); }
 
-    // In the order in which they stand and shine.
+    // In the order in which they are highlighted.
     std::vector<Ref<ItemMainOtherGame>> m_OtherGame;
-    Ref<Figure> m_skelCenter;  // optional, amid the buttons
+    Ref<Figure> m_skelCenter;  // optional figure in the middle of the buttons
     Ref<ItemMainOtherGame> _clickedGame, _overGame;
 
     ItemMainOtherGame* AddGame(Vec2 at, const std::string& gameCode);
@@ -25,7 +25,7 @@ public:
     void OnStart() override { SetGamesInfo(); }
 
 protected:
-    // The list may have changed which game is to stand where.
+    // Called after the server's list has changed, so that the buttons can be placed anew.
     virtual void Arrange() {}
 
 private:
@@ -33,7 +33,7 @@ private:
 
     void HearBundles(const R_00_CHECK_ASSETBUNDLE01& check) { CheckAssetBundle(check.szGAMECODE, check.lBUNDLELIST); }
     void HearCrowds(const R_00_REF_GAMECCUDATA01& crowds) { SetCCU(crowds.lGAMECCULIST); }
-    // The first one that the server's list has named so.
+    // Returns the first button to which the server's list has given this code, or null.
     ItemMainOtherGame* Find(const std::string& gameCode) const;
     Routine GameButtomAni(int nIdx);
 };

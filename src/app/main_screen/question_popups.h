@@ -1,7 +1,7 @@
 #pragma once
 #include "app/popup/popup_base.h"
 
-// A game needs its pictures first: shall they be downloaded now?
+// Asks whether to download the pictures that a game needs.
 class PANEL_QuestionAssetDownload : public Popup<PANEL_QuestionAssetDownload> {
 public:
     using DelegateStartBundle = Call;
@@ -18,7 +18,7 @@ private:
     DelegateStartBundle _funcStartBundle;
 };
 
-// Other players' photos cost money over a mobile network.
+// Asks whether to load other players' photos over a mobile network, where they cost money.
 class PANEL_QuestionPictureDownload : public Popup<PANEL_QuestionPictureDownload> {
 public:
     FIELD(Label, m_lbMessage);
@@ -35,7 +35,7 @@ private:
     void Answer(bool allowed);
 };
 
-// Does the player want to be shown how a game goes? It is asked once for each.
+// Asks whether the player wants to be shown how a game is played, once for each game.
 class PANEL_QuestionTutorial : public Popup<PANEL_QuestionTutorial> {
 public:
     FIELD(Label, m_lbGuide);

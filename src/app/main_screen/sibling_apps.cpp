@@ -13,9 +13,9 @@
 namespace {
 
 constexpr float kPitch = 125, kMost = 3, kMotion = 0.3f, kRaised = 10, kSwollen = 1.03f;
-constexpr Vec2 kRow{700, 124};
+constexpr Vec2 kStrip{-kPitch, -6}, kRow{700, 124};
 
-// The pictures of the apps that are known; others wear those of the template.
+// The pictures of the known apps. Any other app gets those of kTemplate.
 struct Look {
     const char *code, *button, *label;
 };
@@ -81,8 +81,8 @@ void ItemMainOtherGameSingle::Lift(bool up) {
 void ItemMainOtherGameSingle::OnItemClickAni() { Move(0, 1); }
 
 void cOtherGameLink::Build() {
-    // As many as the header has room for; the others are reached by a finger.
-    ScrollView* list = ListAt({-kPitch, -6}, {kMost * kPitch, 132}, true);
+    // Shows as many links as the header has room for. The player scrolls to the others.
+    ScrollView* list = ListAt(kStrip, {kMost * kPitch, 132}, true);
     m_grid = Object::Make("grid", list->Content(), {kPitch / 2, 6})->Add<Grid>();
     m_grid->cell = {kPitch, 0};
 }
@@ -98,9 +98,10 @@ void cOtherGameLink::SetOtherGames(const List<st00_OTHERGAMES01>& list) {
     for (const auto& app : list)
         if (app.szGAMECODE != cGlobalInfos::GetGameCode())
             Object::Make("link", m_grid->object)->Add<ItemMainOtherGameSingle>()->SetInfo(app);
-    // A few stand at the right.
+    // Moves the list to the right by the missing icons, so that the last one is at the right edge.
     const auto count = static_cast<float>(m_grid->object->Children().size());
-    m_grid->object->SetLocalPosition({kPitch * (0.5f + std::max(kMost - count, 0.f)), 6});
+    const float aside = kPitch * std::max(kMost - count, 0.f);
+    m_grid->object->Above<ScrollView>()->object->SetLocalPosition(kStrip + Vec2{aside, 0});
     m_grid->Reposition();
 }
 
@@ -158,7 +159,7 @@ void PANEL_OtherGames::EnableWindow(bool bIsEnable) {
     if (!bIsEnable) return;
     for (const auto& child : m_childList) child->Destroy();
     m_childList.clear();
-    // Routines of the entries run only below a window that is shown.
+    // Shows the window first, because routines of its rows don't run while it is hidden.
     object->SetActive(true);
     for (const auto& app : _listInfo) {
         auto* entry = Object::Make("item", m_grid->object)->Add<ItemOtherGame>();

@@ -3,7 +3,7 @@
 #include "platform/photos/photo_texture.h"
 #include "protocol/main/main_screen.h"
 
-// A link to another app of the maker, on the main screen.
+// A link on the main screen to another app of the same maker.
 class ItemMainOtherGameSingle : public View {
 public:
     st00_OTHERGAMES01 _Info;
@@ -24,7 +24,7 @@ private:
     void Move(float y, float scale);
 };
 
-// The strip of these links.
+// The strip of links to other apps.
 class cOtherGameLink : public View {
 public:
     static cOtherGameLink* GetInstance() { return g_Instance.get(); }
@@ -41,7 +41,7 @@ private:
     void Hear(const R_00_DATA_OTHERGAMES01& apps) { SetOtherGames(apps.lGAMELIST); }
 };
 
-// One of them in the window that shows all, with what the maker says about it.
+// A row in the window with all other apps: the icon, the name and an introduction.
 class ItemOtherGame : public View {
 public:
     FIELD(Button, m_btnItem);
@@ -52,7 +52,7 @@ public:
     const st00_OTHERGAMES01& GetInfo() const { return _info; }
     void SetItem(const st00_OTHERGAMES01& info);
     void OnItemClick();
-    // Fetches the icon past the pictures that are kept.
+    // Fetches the icon without using the image cache.
     Routine IconLoad();
 
     void Build() override;
@@ -80,7 +80,7 @@ private:
     std::vector<Ref<Object>> m_childList;
 };
 
-// Other apps can only be opened on a phone: elsewhere the button that shows them goes.
+// Hides the button that shows other apps, unless the app runs on a phone, because only a phone can open them.
 class OtherGameActivateChecker : public Component {
 public:
     void OnStart() override;

@@ -4,7 +4,7 @@
 #include "core/text/text_table.h"
 #include "protocol/main/lobby.h"
 
-// What the main screen of a build for a single game has in place of many buttons.
+// Parts of the main screen for a build with a single game.
 
 // Enters the lobby of the current game.
 class ItemMainBtn : public Component {
@@ -19,7 +19,7 @@ private:
     void Swell(float from, float to);
 };
 
-// Lays buttons out from above.
+// Places buttons in a column, from the top down.
 class GameBtnPosSet : public Component {
 public:
     std::vector<Ref<Object>> gameBtns;
@@ -27,7 +27,7 @@ public:
     void OnStart() override;
 };
 
-// Wide buttons with words, which are pictures in the player's language.
+// These two give a wide button its picture in the player's language.
 class SingleZivizedMainBtn : public Component {
 public:
     void OnStart() override;
@@ -46,7 +46,7 @@ public:
     void OnStart() override;
 };
 
-// Says what a choice of the quick start stands for.
+// Shows the ante, the number of players or the option that a choice of the quick start stands for.
 class ItemStartButtonInfos : public View {
 public:
     FIELD(Label, m_lbInfo);

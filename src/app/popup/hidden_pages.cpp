@@ -20,7 +20,7 @@ int Number(const std::string& text) {
 
 }  // namespace
 
-// A date that lies ahead counts as today: the clock was put back.
+// A future date counts as today: the clock was set back.
 bool HiddenPages::IsHidden(int page) {
     const int date = Number(DeviceStore::GetString(DateKey(page)));
     return DeviceStore::GetInt(FlagKey(page)) == 1 && date != 0 && date >= Number(Today());

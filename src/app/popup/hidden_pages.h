@@ -1,6 +1,6 @@
 #pragma once
 
-// Pages that the player does not want to see again today, by their places in the list of pages.
+// Remembers which pages the player doesn't want to see again today, by their places in the list of pages.
 struct HiddenPages {
     static bool IsHidden(int page);
     static void Hide(int page);

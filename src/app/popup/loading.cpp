@@ -10,13 +10,13 @@ void PANEL_Loading::Build() {
     m_sprCircle = Image({}, "SPINNER");
     m_sprMessageBack = Image({0, -110}, "PLATE_DARK", {760, 96});
     m_lbMsg = Paragraph({0, -110}, {700, 80}, {}, Style::kLight);
-    m_lbMsg->SetEffect({0, 0, 0}, 3);  // it may lie over a bright window
+    m_lbMsg->SetEffect({0, 0, 0}, 3);  // keeps it readable over a bright window
 }
 
 void PANEL_Loading::OnStart() {
     EnableShow(actionType, false);
     const auto& scene = World::CurrentScene();
-    // These screens are covered until the server has told what they show.
+    // These screens stay covered until the server has sent what they show.
     if (scene == cGlobalInfos::GetMainSceneName() || scene == cGlobalInfos::GetLobbySceneName())
         EnableShow(LOADING_TYPE::ONLY_CIRCLE, true);
 }
@@ -53,7 +53,7 @@ void PANEL_Loading::EnableWindow(bool bShow) {
     m_panelMain->SetDepth(bShow ? 2000 : -150);
     m_panelMain->SetSortingOrder(bShow ? 12 : 0);
     if (bShow) {
-        // Never quite invisible: it has to catch every tap.
+        // The wall is never quite invisible, because it has to catch every tap.
         m_sprWallScreen->SetAlpha(actionType == LOADING_TYPE::ONLY_CIRCLE ? 0.01f : 0.5f);
     } else {
         _fTimeout = _fPasttime = 0;

@@ -2,14 +2,14 @@
 #include "ui/view.h"
 
 enum class LOADING_TYPE {
-    BLOCK_INPUT,     // only a wall
-    CONNECTING,      // with circle and message
+    BLOCK_INPUT,     // only a wall that blocks taps
+    CONNECTING,      // the circle, and the text that SetMessage sets
     LOADING,         // the same
-    ONLY_CIRCLE,     // over a wall that is not seen
-    MESSAGE_CIRCLE,  // with a message; the circle stays as it was
+    ONLY_CIRCLE,     // circle over a wall that can't be seen
+    MESSAGE_CIRCLE,  // a message on a plate; the circle stays as it was
 };
 
-// Lies over everything while the app waits for an answer, and goes by itself when none comes.
+// Covers everything while the app waits for an answer, and hides itself if none comes in time.
 class PANEL_Loading : public View {
 public:
     static inline Ref<PANEL_Loading> g_Instance;
@@ -20,12 +20,12 @@ public:
     FIELD(Sprite, m_sprWallScreen);
     Ref<Panel> m_panelMain;
 
-    // Shown again it goes on counting from the first time.
+    // Shows or hides the window. Showing it again does not restart the timeout.
     void EnableShow(LOADING_TYPE type, bool bShow, const Words& strMessage = {});
-    // `returnFunc` is called when no answer came in time.
+    // Also calls `returnFunc` if no answer comes in time.
     void EnableShowWithReturnFunc(LOADING_TYPE type, Call returnFunc, const Words& strMessage = {});
     void StopLoading() { EnableShow(LOADING_TYPE::LOADING, false); }
-    // Nothing is waited for any more: its message stays to be read for a while, unless it is shown anew.
+    // Hides the window after this time, during which its message can still be read. Showing it again cancels that.
     void AutoHide(float fHideTime);
     bool HasLastWord() const { return m_lbMsg->Enabled() && IsWaiting("StopLoading"); }
     void SetMessage(const Words& strMessage);
@@ -37,7 +37,7 @@ public:
     void OnCreate() override { g_Instance = this; }
     void OnStart() override;
     void OnFrame() override;
-    // Its start hides it: whoever shows it from a start comes later.
+    // Starts early, because its start hides it, and a screen may show it from its own start.
     int Order() const override { return -100; }
 
 private:

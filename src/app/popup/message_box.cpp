@@ -50,7 +50,7 @@ void MessageBox::OnNull() {
     if (_bNullClose) OnClose();
 }
 
-// A box that the answer's receiver asks for is lost with this one: the stack still holds it.
+// The receiver of the answer can't show this box again, because it is still open then and closes right afterwards.
 void MessageBox::Close(QA_ACK answer) {
     _returnFunc(answer);
     _returnFunc = {};

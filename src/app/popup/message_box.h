@@ -4,8 +4,8 @@
 enum class MESSAGE_WINDOW_TYPE { NONE, OK, CLOSE, OK_CLOSE, YES_NO, CLOSE_YES_NO };
 enum class QA_ACK { NONE, YES, NO, OK };
 
-// A question or a message, with the buttons of its type. The answer of a box that is closed without one is NONE; a box
-// closed by the back key answers nothing.
+// Shows a question or a message, with the buttons of its type. If the box is closed without Yes, No or OK, the answer
+// is NONE; if the back key closes it, there is no answer.
 class MessageBox : public PopupBase {
 public:
     using returnFunc = Answer<QA_ACK>;
@@ -26,7 +26,7 @@ public:
     void OnClose() override { Close(QA_ACK::NONE); }
 
 protected:
-    // On a box that is open it replaces all but the buttons.
+    // On an open box this changes everything except which buttons are shown.
     void Show(bool bShow, MESSAGE_WINDOW_TYPE type, Words strTitle, Words strMsg, returnFunc answer, bool bNullClose,
               Words strYes, Words strNo);
 
@@ -39,10 +39,10 @@ private:
     bool _bNullClose = false;
 };
 
-// The box that everybody uses.
+// The message box for general use.
 class PANEL_MessageBox : public Popup<PANEL_MessageBox, MessageBox> {
 public:
-    // Without words of their own yes and no are called so.
+    // An empty `strYes` or `strNo` gives the button its usual caption.
     void Show(bool bShow, MESSAGE_WINDOW_TYPE type, Words strTitle, Words strMsg, returnFunc answer = {},
               bool bNullClose = false, Words strYes = {}, Words strNo = {}) {
         MessageBox::Show(bShow, type, std::move(strTitle), std::move(strMsg), std::move(answer), bNullClose,
@@ -50,7 +50,7 @@ public:
     }
 };
 
-// The one for what the device does not allow.
+// The message box for things that the device does not allow.
 class PANEL_AutorizedMessage : public Popup<PANEL_AutorizedMessage, MessageBox> {
 public:
     void Show(bool bShow, MESSAGE_WINDOW_TYPE type, Words strTitle, Words strMsg, returnFunc answer = {},

@@ -11,17 +11,17 @@ constexpr int kHidden = -100;
 constexpr float kDark = 0.6f;
 constexpr Vec2 kAnswer{280, 80};
 constexpr float kAnswerY = -140;
-constexpr float kHighest = 314;  // above it lie the lines of the server
+constexpr float kHighest = 314;  // top edge of the highest window; the ticker is above it
 
 }  // namespace
 
 void PopupBase::Backdrop() {
     {
         const auto beside = In(object->Parent());
-        object->SetParent(Held({}, "window"), false);  // grows with the page on a tablet
+        object->SetParent(Held({}, "window"), false);  // so that it grows with the page on a tablet
     }
     m_panelMain = object->Add<Panel>();
-    // Keeps touches from what lies below also while the wall is not there yet.
+    // Keeps touches from what lies below, even before the wall is shown.
     auto* area = object->Add<Collider>();
     area->SetDepth(-1);
     area->SetSize(4000, 4000);
@@ -71,7 +71,7 @@ void PopupBase::AfterAnimation(int nValue) {
     if (nValue != 0 || m_sprBack->Enabled()) return;
     m_sprBack->SetEnabled(true);
     cPopupManager::gInstance->SetWallScreen(false);
-    // The first wall comes softly; any other takes the place of the one before it.
+    // The first wall fades in. A later one replaces the wall before it at once.
     if (cPopupManager::gInstance->Count() > 1) return;
     m_sprBack->SetAlpha(0);
     Tween::Fade(m_sprBack.get(), kDark, 0.12f);

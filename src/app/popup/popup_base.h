@@ -2,8 +2,8 @@
 #include "app/popup/popup_manager.h"
 #include "ui/view.h"
 
-// A window over the scene. It builds what it shows; how it opens, lies above others, darkens what is below and closes
-// is the same for all:
+// A window over the scene. Each kind builds what it shows; opening, lying above others, darkening what is below and
+// closing work the same for all:
 //
 //     void PANEL_Welcome::Build() {
 //         Window({760, 420}, LTEXTUIIDX::T_WELCOME_TITLE);
@@ -11,7 +11,7 @@
 //         m_btnOK = ButtonAt({0, -140}, LTEXTUIIDX::T_OK, CALL(OnClose));
 //     }
 //
-// Its Show(true, ...) takes what it is to say and calls Open; it is hidden until then.
+// The window is hidden until its Show(true, ...) sets the texts and calls Open.
 class PopupBase : public View {
 public:
     Ref<Panel> m_panelMain;
@@ -24,49 +24,50 @@ public:
         return {this, [this](bool on) { EnableWindow(on); }};
     }
 
-    // It opens, and is not seen yet; or it has closed, in whatever way. One that overrides it calls this too.
+    // Called with true before the window is seen, and with false when it closes in whatever way. An override has to
+    // call this, too.
     virtual void EnableWindow(bool bIsEnable);
-    // 0: it has opened.
+    // Called with 0 when the window has opened.
     virtual void AfterAnimation(int nValue);
-    // A tap beside the window, where Open allows it.
+    // Called for a tap beside the window, if Open allows that.
     virtual void OnNull() { OnClose(); }
-    // Closes it. Neither the back key nor a reset of the stack comes by here.
+    // Closes the window. The back key and a reset of the stack close it without this call.
     virtual void OnClose();
 
     void OnStart() override { EnableWindow(false); }
-    // Its start hides it: a screen that opens it from its own start must come later.
+    // Starts early, because its start hides it, and a screen may open it from its own start.
     int Order() const override { return -100; }
 
 protected:
-    // The panel, the wall and a plate with its title; further widgets are placed from the plate's middle. Its upper 72
-    // units belong to the title.
+    // Builds the panel, the wall and a plate with its title. Further widgets are placed from the plate's middle. Its
+    // upper 72 units belong to the title.
     void Window(Vec2 size, Words title = {});
-    // For one that only says something: its text, and the buttons in a row below. Gold is the one to press.
+    // For a window with only a message: its text, and a row of buttons below. The main button is gold.
     void MessageWindow(Words title = {}) { Window({760, 420}, std::move(title)); }
     Label* Message(Words words = {});
-    static constexpr float kAnswerX = 154;  // of two buttons beside each other
+    static constexpr float kAnswerX = 154;  // distance of two adjacent buttons from the middle
     Button* LeftButton(Words caption, Call onClick);
     Button* MiddleButton(Words caption, Call onClick);
     Button* RightButton(Words caption, Call onClick);
 
-    // The panel and the wall, for a window that looks different.
+    // Builds only the panel and the wall, for a window that looks different.
     void Backdrop();
-    // The cross in the upper right corner.
     Button* CloseButton();
     void SetTitle(const Words& title);
 
     void Open(bool bIsNullClose = true, bool bDeleteHigh = true, int setDepth = -1);
-    // Beside the stack: no other window and no back key knows of it.
+    // Opens the window outside the stack, so that other windows and the back key don't know of it.
     void OpenApart(int depth);
 
 private:
     void ShowTitle();
 
     Vec2 size_;
-    Ref<Sprite> untitled_;  // stands where the title would
+    Ref<Sprite> untitled_;  // decoration in place of a missing title
 };
 
-// `class PANEL_Shop : public Popup<PANEL_Shop>`: the only one of its kind in a scene, found by everybody.
+// Base of a window that exists only once in a scene, so that GetInstance can find it from everywhere. Example:
+// `class PANEL_Shop : public Popup<PANEL_Shop>`.
 template <class Self, class Base = PopupBase>
 class Popup : public Base {
 public:

@@ -1,17 +1,17 @@
 #pragma once
 #include <string>
 
-// What windows ask of screens that they do not know. Where no such screen is, nothing happens.
+// Windows announce these events to screens that they don't know. Without such a screen nothing happens.
 
-// The login screen is to show its buttons again.
+// Asks the login screen to show its buttons again.
 struct LoginButtonsWanted {};
 // The player wants to change the password of the account.
 struct PasswordChangeWanted {};
-// The player has read what came first: the main screen may show him around.
+// The player has read the windows that come first, so the main screen may show its guide.
 struct GuideWanted {
     bool alsoAtFirstLogin = true;
 };
-// The player has another photo, which he sees wherever he sees himself.
+// The player's photo has changed, so every screen that shows it has to follow.
 struct OwnPhotoChanged {
     std::string photo;
     int sex = 0;

@@ -28,7 +28,7 @@ void cPopupManager::OnCreate() {
     if (OnlyOne(gInstance, this)) Init();
 }
 
-// Enter presses the main button of the window on top. Where there are several, none of them is the main one.
+// The enter key presses the main button of the top window. With several such buttons it presses none.
 void cPopupManager::OnFrame() {
     const InputField* field = InputField::Focused();
     if (!Input::Pressed(Key::kEnter) || (field && field->onSubmit)) return;
@@ -56,7 +56,7 @@ void cPopupManager::AddPopup(Object* obj, stPOPUP_INFO::EnableWindow Func, Sprit
             if (window) window->OnNull();
         });
     _listPopup.push_back({std::move(Func), obj, layer, sprBack, panel, bDeleteHigh});
-    // The window takes the other walls away when it has opened: the screen would brighten for a moment.
+    // The other walls stay until this window has opened, otherwise the screen would brighten for a moment.
     if (auto* ani = obj->Get<ClipPlayer>()) ani->Play("EnablePopup");
 }
 
@@ -70,9 +70,9 @@ void cPopupManager::Close(const stPOPUP_INFO& info) {
 void cPopupManager::DeletePopup(Object* obj) {
     if (!IsHave(obj)) return;
     Close(FindPopupInfo(obj));
-    // Some windows end when they close.
+    // Some windows are destroyed when they close.
     std::erase_if(_listPopup, [=](const auto& info) { return !info._objPopup || info._objPopup == obj; });
-    // The next one opens above those that are left, also where a lower one has gone.
+    // The next window opens above those that are left, even if one between them has closed.
     m_activePopupCount = _listPopup.empty() ? 0 : _listPopup.back()._nLayer / _nBaseLayer;
     SetWallScreen(true);
 }
@@ -99,7 +99,7 @@ void cPopupManager::SetWallScreen(bool bEnable) {
 
 bool cPopupManager::DeleteHighPopup() {
     if (_listPopup.empty()) return false;
-    // The oldest window decides for all: nobody gets past a nickname that has to be chosen.
+    // The oldest window decides for all, so that nobody gets past choosing a nickname.
     if (!_listPopup.front()._bIsDeleteHigh) return true;
     if (_listPopup.size() == 1) {
         Init();

@@ -10,43 +10,46 @@ struct stPOPUP_INFO {
     using EnableWindow = Answer<bool>;
     EnableWindow OnEnableWindow;
     Ref<Object> _objPopup;
-    int _nLayer = 0;  // what it got when it opened; its panel may be drawn elsewhere
+    int _nLayer = 0;  // the layer that it got when it opened; its panel may be drawn elsewhere
     Ref<Sprite> _sprBack;
     Ref<Panel> _panelMain;
     bool _bIsDeleteHigh = false;
 };
 
-// All open windows of the app, the oldest first. Each opens above what was open before; only the top one has a wall.
+// Keeps all open windows of the app, the oldest first. Each opens above those that were open before, and only the top
+// one has a wall.
 class cPopupManager : public Component {
 public:
     static inline Ref<cPopupManager> gInstance;
 
-    // `Func` is told when the window comes and goes; a tap on the wall `sprBack` reaches its OnNull with
-    // `bIsNullClose`; without `bDeleteHigh` the back key leaves it alone; `setDepth` draws it elsewhere, -1 does not.
+    // `Func` is called when the window opens and closes. With `bIsNullClose` a tap on the wall `sprBack` calls the
+    // window's OnNull. If the oldest window was opened without `bDeleteHigh`, the back key closes no window at all.
+    // `setDepth` draws the window at another depth, unless it is -1.
     void AddPopup(Object* obj, stPOPUP_INFO::EnableWindow Func, Sprite* sprBack, bool bIsNullClose, bool bDeleteHigh,
                   int setDepth = -1);
     void DeletePopup(Object* obj);
-    // The back key. False: there was nothing to close, and the scene may use the key itself.
+    // Closes the top window for the back key. Returns false if there was nothing to close, so that the scene may use
+    // the key itself.
     bool DeleteHighPopup();
 
     int Count() const { return static_cast<int>(_listPopup.size()); }
     bool IsHave(const Object* obj) const { return Find(obj) != _listPopup.end(); }
     bool IsHighPopup(const stPOPUP_INFO& info) const;
     stPOPUP_INFO FindPopupInfo(const Object* obj) const;
-    // Takes the walls of all but the top window away, and with `bEnable` gives the top one its own.
+    // Hides the walls of all windows but the top one. With `bEnable` it also shows the wall of the top one.
     void SetWallScreen(bool bEnable);
 
-    // Notices of the server lie above the windows, and come one after another.
+    // Queues a notice of the server. Notices are shown one after another, above the windows.
     void AddSystemMessage(R_00_SHOW_NOTICEMSG01 info);
-    // The player has read the one on screen: does what it says, and goes on to the next.
+    // Called when the player has read the notice on screen. Does what it asks for, and shows the next one.
     void DeleteSystemMessage();
 
-    // Where a notice ends the app; in a web page its host does.
+    // Ends the app for a notice. In a web page, the page around the app has to do that.
     static void EndApp();
 
-    // Closes everything; nobody's OnClose runs, and no notice does what it says.
+    // Closes all windows and drops all notices, without calling any OnClose or doing what a notice asks for.
     void Init();
-    // Forgets everything, for windows that went with their scene.
+    // Forgets all windows and notices, because they went with their scene.
     void Clear();
 
     void OnCreate() override;

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/popup/popup_base.h"
 
-// A notice of the server. What it says is done when it is closed, however that happens.
+// Shows a notice of the server. When the player closes it, the app does what the notice asks for.
 class PANEL_SystemMessageBox : public Popup<PANEL_SystemMessageBox> {
 public:
     FIELD(Label, m_lbMsg);

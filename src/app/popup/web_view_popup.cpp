@@ -11,7 +11,7 @@
 namespace {
 
 constexpr int kDepth = 2100;
-constexpr float kBarShare = 88.f / 900;  // of the screen's height
+constexpr float kBarShare = 88.f / 900;  // height of the bar, as a share of the screen's height
 
 }  // namespace
 
@@ -37,7 +37,7 @@ void PANEL_WebView::Show(bool bShow, std::vector<std::string> strList, bool bIsV
 void PANEL_WebView::OpenList() {
     Open(false);
     if (_bVisibility) return;
-    object->Get<ClipPlayer>()->Stop();  // it would fade in what nobody is to see
+    object->Get<ClipPlayer>()->Stop();  // an invisible page must not fade in
     AfterAnimation(0);
 }
 
@@ -81,7 +81,7 @@ void PANEL_WebView::OpenPage(const std::string& address) {
 
 void PANEL_WebView::BuildBar(Vec2 size) {
     const auto in = In(Layer({0, (UIRoot::Current()->VisibleSize().y - size.y) / 2}, 0, 1)->object);
-    Image({0, 16}, "PLATE_TITLE", size + Vec2{64, 32});  // its round corners lie outside
+    Image({0, 16}, "PLATE_TITLE", size + Vec2{64, 32});  // larger than the bar, so that its round corners lie outside
     B_PREVIOUS = IconAt({-size.x / 2 + 60, 0}, "ARROW_LEFT", CALL(OnBackURL));
     B_NEXT = IconAt({-size.x / 2 + 150, 0}, "ARROW_RIGHT", CALL(OnNextURL));
     TOGGLE_Today = ToggleAt({70, 0}, LTEXTUIIDX::M_NOT_AGAIN_TODAY, {}, 0, 400);
@@ -95,11 +95,12 @@ void PANEL_WebView::BackBtnClose() {
     SaveTick();
     _objWebView->Destroy();
     ++_nNowViewPage;
-    // Where the others are hidden today no page would be left to close the window with.
+    // Closes the window if no other page is to be shown today, because only a page has the button that closes it.
     FindPage() ? OpenPage(_arrStrURLList[_nNowViewPage]) : PopupBase::OnClose();
 }
 
-// The screen below leaves the key alone while this is open, and must not see it go.
+// Waits a moment before it closes the page, because the screen below ignores the back key only while this window is
+// open.
 void PANEL_WebView::OnFrame() {
     if (_objWebView && Input::Pressed(Key::kBack)) Later(0.2, CALL(BackBtnClose));
 }

@@ -4,28 +4,28 @@
 
 enum class WebViewType { NONE, LOGIN_FACEBOOK, INAPP_CONFIRM, SERVER_NOTICE };
 
-// A page told the app something: whether a purchase stands, or who signed in.
+// The answer of a web page to the app: whether a purchase is valid, or who signed in.
 struct PageAnswer {
     WebViewType type;
     std::string text;
 };
 
-// Shows web pages one after another. A phone's own web page does this on Android.
+// Shows web pages one after another. On Android the phone shows them itself.
 class PANEL_WebView : public Popup<PANEL_WebView> {
 public:
     static inline bool _bIsEnable = false;
     static bool IsEnableWindow() { return _bIsEnable; }
 
-    // The first of the addresses may be "RESET", which forgets what the player did not want to see again today, or
-    // "NONE". Without `bIsVisibility` the first one is opened unseen, for its answer.
+    // The first address may be "RESET", which forgets what the player did not want to see again today, or "NONE", which
+    // changes nothing. Without `bIsVisibility` the first page is loaded invisibly, only for its answer.
     void Show(bool bShow, std::vector<std::string> strList, bool bIsVisibility, WebViewType type);
     WebViewType GetViewType() const { return _eWebViewType; }
-    // Closes the page on view and goes on to the next.
+    // Closes the current page and shows the next one.
     void BackBtnClose();
     void OnBackURL() { webview->Move(-1); }
     void OnNextURL() { webview->Move(1); }
 
-    // What a page calls. Its answer counts only while the page is one of the host that was opened.
+    // Called by a page. Its answer counts only while the page belongs to the host that was opened.
     void CallFromPlugin(const std::string& msg);
     void CallCloseFromPlugin();
 
@@ -37,7 +37,7 @@ public:
 
 private:
     void OpenList();
-    // From the page in hand on; false where all that follow are hidden today.
+    // Goes on to the next page that is not hidden today, which may be the current one. Returns false if there is none.
     bool FindPage();
     void OpenPage(const std::string& address);
     void BuildBar(Vec2 size);

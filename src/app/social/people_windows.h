@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/object.h"
 
-// The windows about players that the main screen and the lobbies have, below a scene's "UI Root".
+// Adds the windows about players that the main screen and the lobbies have, below a scene's "UI Root".
 void AddPeopleWindows(Object* uiRoot);
-// And those that only the main screen has: the options, and what a new player is asked.
+// Adds the windows that only the main screen has: the options, and the questions to a new player.
 void AddOwnWindows(Object* uiRoot);

@@ -41,7 +41,7 @@ std::string AssetBundleManager::DebugPath(const std::string& path) const {
     return path;
 }
 
-// Servers tell the addresses: only a redirection leads to a file of this machine.
+// Addresses come from servers, so only a developer's `testPathList` may lead to a file on this machine.
 std::string AssetBundleManager::AddressOf(const std::string& path) const {
     const auto address = DebugPath(path);
     return address != path || Device::IsWebAddress(path) ? address : "";

@@ -10,32 +10,34 @@
 // Loads asset bundles, from the cache or over the network, and opens the login scene when the app starts.
 class AssetBundleManager : public MonoSingleton<AssetBundleManager> {
 public:
-    // Success, and what to tell the player when it failed. No success without a text: it is not at hand.
+    // Whether it worked, and what to tell the player if it did not. False with an empty text means that the bundle is
+    // not on this device.
     using ResultCallback = Answer<bool, const std::string&>;
-    // Gets the request, to show how far it is.
+    // Receives the request, so that the caller can show its progress.
     using ProgressCallback = Answer<const BundleStore::Request&>;
 
     struct TestPathInfo {
         std::string packageName, path;
     };
 
-    // For developers: local files in place of the addresses that contain a name, and a start from scratch.
+    // For developers: whether `testPathList` replaces addresses by local files, whether the start of the app empties
+    // the bundle cache, and whether it deletes the stored settings.
     bool useTestBundlePath = false, clearCache = false, clearSettingsStore = false;
     std::vector<TestPathInfo> testPathList;
-    // Do without bundles; begin with those that ship with the app.
+    // Whether to do without bundles, and whether to load the bundle that ships with the app at the start.
     bool nothingLoad = false, defaultLoad = false;
 
-    // Answers without downloading anything.
+    // Loads a bundle that is on this device, but never downloads one.
     void CheckAndLoad(const std::string& path, int version, ResultCallback result);
-    // `path` may name several, joined by "|": one that is loaded is enough.
+    // `path` may hold several addresses, joined by "|". If one of them is loaded already, this succeeds at once.
     void Load(const std::string& path, int version, ProgressCallback ws, ResultCallback result);
-    // All loads that are under way end as cancelled.
+    // Cancels the latest download; all running loads then answer that they were cancelled.
     void Cancel();
     std::string DebugPath(const std::string& path) const;
 
     void OnCreate() override;
     void OnStart() override { Start(StartUp()); }
-    // The main screen needs none of the games' bundles. What they brought stays.
+    // Lets go of the games' bundles on the main screen, which needs none. Their pictures and sounds stay.
     void OnSceneLoaded(const std::string& scene) override;
 
 private:
@@ -45,7 +47,7 @@ private:
     std::string AddressOf(const std::string& path) const;
     bool IsLoaded(const std::string& address) const;
 
-    std::map<std::string, std::unique_ptr<Bundle>> m_loadedAssetBundle;  // by address in small letters
+    std::map<std::string, std::unique_ptr<Bundle>> m_loadedAssetBundle;  // by address in lower case
     std::vector<std::unique_ptr<Bundle>> local_;
     bool m_cancel = false;
     BundleStore::Request m_current;

@@ -7,7 +7,7 @@
 
 namespace Tesvane {
 struct UIUtility {
-    // Scales the scene for the screen and lays its widgets out anew, hidden ones too.
+    // Scales the scene to the screen and lays out its widgets again, hidden ones too.
     static void WidgetSet();
 };
 }  // namespace Tesvane
@@ -16,13 +16,13 @@ struct AtlasSet {
     static void WidgetSet() { Tesvane::UIUtility::WidgetSet(); }
 };
 
-// Gives chosen sprites of its scene an atlas that a bundle has brought.
+// Gives chosen sprites of its scene an atlas from a bundle.
 class AtlasSetMain : public Component {
 public:
     Ref<Atlas> atlasMain;
-    std::vector<Ref<Object>> arrParentsTargets;  // every sprite below them
+    std::vector<Ref<Object>> arrParentsTargets;  // all sprites below these objects
     std::vector<Ref<Sprite>> arrSpriteTargets;
-    bool bExceptionCheck = false;  // leaves these alone
+    bool bExceptionCheck = false;  // whether the sprites in `arrExceptionSpr` keep their atlas
     std::vector<Ref<Sprite>> arrExceptionSpr;
 
     void InsertAtlse(Atlas* atlas) { atlasMain = atlas; }
@@ -31,13 +31,13 @@ public:
     void SetAtlasPanel();
     void SetAtlasSprite();
     bool ExceptionCheck(const Sprite* sprite) const;
-    // None when no main bundle was loaded.
+    // Returns the main bundle's first atlas; none if that bundle was not loaded.
     static Atlas* FindGetAtlasGameObj();
 
     void OnStart() override;
 
 protected:
-    // The first one among the bundle's items from `from` on.
+    // Returns the first atlas among `count` of the bundle's items, beginning at `from`.
     static Atlas* FirstAtlas(const std::string& bundle, int from = 0, int count = INT_MAX);
     void Apply(Sprite* sprite, Atlas* atlas);
 };

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Empty when it has brought a bundle, whose content is then in the list.
+// Adds the downloaded bundle to the list of loaded ones. Returns an empty text, or the reason why there is no bundle.
 std::string Keep(const std::string& strGameCode, BundleStore::Request request) {
     const auto bundle = request.Take();
     if (!bundle) return request.Error();

@@ -5,19 +5,19 @@
 #include "engine/device/bundles.h"
 #include "engine/scene/object.h"
 
-// What a bundle has brought, as it is named there: "atlas/Domino.png".
+// Names of a bundle's items, such as "atlas/Domino.png".
 using BundleItems = std::vector<std::string>;
 struct cAssetInfo {
     std::string _strGameCode;
     BundleItems _objItems;
 };
 
-// Told when a game's bundle turned out to be on this device: the main server waits for that.
+// Announced when a game's bundle is found on this device, because the main server waits for that.
 struct AssetAtHand {
     std::string strGameCode;
 };
 
-// What the bundles of each game have brought, by game code. It only grows.
+// Loads the games' bundles and lists their items by game code. The list only grows.
 class cAssetBundleLoad : public Component {
 public:
     using DelegateReturn = Answer<bool, const std::string&>;
@@ -27,12 +27,12 @@ public:
     static cAssetBundleLoad* GetInstance() { return _g_Instance.get(); }
     static inline std::vector<cAssetInfo> _g_listAssetInfos;
 
-    // None for a game without a bundle.
+    // Returns none for a game without a loaded bundle.
     static const BundleItems* GetItems(const std::string& strGameCode);
 
-    // Loads the game's bundle if it is on this device; no success without a text if it is not.
+    // Loads the game's bundle if it is on this device; otherwise answers false with an empty text.
     void StartBundleCheck(std::string strGameCode, std::string path, int nVersion, DelegateReturn funcReturn);
-    // A new version of the app begins with an empty cache.
+    // Loads the main bundle. A new version of the app empties the bundle cache first.
     void StartMainAsset(std::string path, int nVersion, DelegateSetWWW progress, DelegateReturn funcReturn);
     void StartBundleLoad(std::string strGameCode, std::string path, int nVersion, DelegateSetWWW progress,
                          DelegateReturn funcReturn);

@@ -5,7 +5,7 @@
 
 #include "engine/device/audio.h"
 
-// One channel for music and a few for sounds that are known by number. It lives as long as the app.
+// Plays music on one channel, and sounds, which are known by number, on several others. Lives as long as the app.
 class cSoundManager : public Component {
 public:
     static inline Ref<cSoundManager> g_Instance;
@@ -14,7 +14,7 @@ public:
     std::vector<Ref<AudioSource>> _AudioSource;
 
     void InitializeChannel(int nChannel);
-    // These are none where there is no such channel or clip.
+    // These return none if there is no such channel or clip.
     AudioSource* GetEmptyAudioSource() const;
     AudioSource* GetAudioSource(const AudioClip* clip) const;
     AudioClip* GetAudioClip(int nNumber) const;
@@ -24,11 +24,11 @@ public:
     void PlayBGM();
     void StopBGM() { _BGMAudioSource->Stop(); }
 
-    // Dropped when every channel is busy.
+    // Plays nothing if every channel is busy.
     void PlaySound(int nNumber);
     void StopSound(const AudioClip* clip);
     void StopSound(int nNumber) { StopSound(GetAudioClip(nNumber)); }
-    // The first clip that a number gets is the one that it keeps.
+    // A number keeps the first clip that it is given.
     void SetAudioClip(const std::string& strPath, int nNumber) { SetAudioClip(nNumber, AudioClip::Find(strPath)); }
     void SetAudioClip(int nNumber, AudioClip* clip);
 

@@ -6,12 +6,12 @@
 
 struct BalanceChanged {};
 
-// What the player owns: one balance for the main screen, the lobby and the games that open over them.
+// The player's money: one balance for the main screen, the lobby and the games that open over them.
 class Balance {
 public:
-    static inline int64_t flying = 0;  // won, and still on its way to where the balance is shown
+    static inline int64_t flying = 0;  // money already won whose animation has not reached the shown balance yet
 
-    // The server's last figure, less the bets that it has taken since.
+    // The server's last figure, less the bets placed in the mini games since then.
     static int64_t Money() { return money_; }
     static void Set(int64_t money) {
         money_ = money;

@@ -9,7 +9,7 @@
 namespace PalunBranch {
 
 void BuildApplier::OnCreate() {
-    // A desktop may be shared: it asks for the login each time.
+    // A desktop computer may be shared, so the app forgets the saved login and asks for it at every start.
     if (cGlobalInfos::IsPlatformPC()) {
         Config::setString(CONFIGIDX::LOGIN_ID, "");
         Config::setString(CONFIGIDX::LOGIN_PASS, "");

@@ -5,12 +5,12 @@
 
 #include "engine/scene/world.h"
 
-// What differs from one build of the app to another. Assets are meant by their file names.
+// Settings that differ between the builds of the app. Assets are given by their file names.
 namespace PalunBranch {
 
 enum class eIndependentNames { None, Zivized, Domino, Rodave99, AllInOne };
 
-// Tells the app which build it is, before the login scene asks for it.
+// Sets the build's version and game code before the login scene needs them.
 class BuildApplier : public MonoSingleton<BuildApplier> {
 public:
     std::string version = "C1.1.0.1", gameCode = "41", debugCode = "12";
@@ -26,7 +26,8 @@ struct PluginInfoItem {
     std::vector<std::string> gameList;
     std::string aliasName;
 
-    // Which client of a store-services configuration is this package. Throws when there is none.
+    // Returns this package's position in the list of clients in a store-services configuration. Throws if it is
+    // missing.
     int FindMyBundle(std::string_view google_services) const;
 };
 

@@ -16,7 +16,8 @@ enum class EGAMELIST {
     COUNT_MAX = 99
 };
 
-// What the whole app knows about this run: who plays, where, and what the servers said last. Times are in seconds.
+// State that the whole app shares during this run: who is signed in, which game and server are in use, and the servers'
+// latest messages. Times are in seconds.
 class cGlobalInfos : public StoredRecords {
 public:
     static inline std::string _g_strGameCode = "C1";
@@ -28,7 +29,7 @@ public:
     static inline std::string _g_strLoginSceneName = "Login", _g_strMainSceneName = "Main",
                               _g_strLobbySceneName = "Lobby";
     static inline std::string _g_strTutorialSceneName = "Tutorial", _g_strGameHoldemSceneName = "Holdem";
-    // The password is that of the session; it is never stored.
+    // This password is the key of the session, not the one that the player typed, and is never stored.
     static inline std::string _g_strLoginID, _g_strLoginPassword;
     static inline std::string _g_strServerIP, _g_strRoomTitleInfo, _g_strBeforeScene, _g_strErrorReportURL;
     static inline bool _g_bIsFacebookWebClient = false, _g_bFacebookLogin = false, _g_bLogin = false,
@@ -39,7 +40,7 @@ public:
     static inline LANGCODE _g_curLanguage = LANGCODE::LOCAL;
     static inline std::vector<std::string> listChatLog;
 
-    // Either one also says what the player owns.
+    // Both also update the player's balance.
     static void SetMainMyInfo(R_00_REF_MAINMYINFO01 me);
     static void SetLobbyMyInfo(R_00_REF_LOBBYMYINFO01 me);
     static const std::string& GetGameCode() { return _g_strGameCode; }
@@ -100,9 +101,9 @@ public:
     static void SetCurLanguage(LANGCODE lang) { _g_curLanguage = lang; }
 
     static void SetBuildInfo(std::string version, std::string gameCode, std::string debugCode, std::string zoneId);
-    // A page that knows by this address who looks at it: it is never logged.
+    // Returns a page's address with the player's session added. Never log it, because it identifies the player.
     static std::string AddressWithSession(const std::string& page);
-    // The page that tells where the web servers are.
+    // Returns the address of the configuration page, which names the web servers.
     static std::string GetWebServerSetURL() { return _g_strWebServerSetURL + _g_strWebServerSetTarget; }
 
     static bool IsPlatformAndroid();
@@ -110,12 +111,12 @@ public:
     static bool IsPlatformMobile() { return IsPlatformAndroid() || IsPlatformIOS(); }
     static bool IsPlatformPC();
     static bool IsPlatformWeb() { return false; }
-    // The client runs inside of a web page, which opens pages and ends the app for it.
+    // Whether the client runs inside a web page, which then opens pages and ends the app for it.
     static bool IsInWebPage() { return IsPlatformWeb() || _g_bIsFacebookWebClient; }
-    // As web requests name it.
+    // Returns the platform's name for web requests.
     static std::string GetPlatformString();
 
-    // 0 to 2 for the login, main and lobby scene, -1 for a table.
+    // Returns 0 to 2 for the login, main and lobby scene, -1 for a table.
     static int GetSceneCode();
     static std::string GetGameIndoName(const std::string& strGameCode);
     // Forgets who was signed in.

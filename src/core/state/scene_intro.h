@@ -10,22 +10,23 @@ class SceneAniItem : public Component {
 public:
     Ref<Sprite> topSprite;
     int groupNum = 0;
-    // Places, or, unless `fixedMove`, offsets to where it stands when its group begins.
+    // Start and end of the slide: positions with `fixedMove`, otherwise offsets from where the object is when its group
+    // begins.
     bool fixedMove = false;
     Vec3 startPos, endPos;
 
     void OnStart() override;
 };
 
-// Plays a scene's opening, once: group after group moves in, with one sound.
+// Plays a scene's opening once: group after group slides in, with one sound.
 class SceneAniMgr : public Component {
 public:
     static inline Ref<SceneAniMgr> Instance;
     static inline const Curve easingInOut = Curve::Smooth();
 
     std::vector<Ref<SceneAniItem>> aniItem;
-    bool bAniStart = false;  // runs now
-    bool bUsed = false;      // has run
+    bool bAniStart = false;  // the opening is playing
+    bool bUsed = false;      // the opening is over
 
     // `end` is called when the last item has arrived.
     void AniPlay(Call end = {});

@@ -33,7 +33,7 @@ void cSceneManager::mLoadLevel(const std::string& levelName, float fFadeSpeed) {
     loadSceneRoutine = Start(SceneLoadSequence(fFadeSpeed, levelName));
 }
 
-// From here on the scene may be left again, though it is still covered.
+// From now on the new scene may be left again, although the picture still covers it.
 void cSceneManager::OnSceneLoaded(const std::string&) { levelNameQueue = {}; }
 
 Routine cSceneManager::SceneLoadSequence(float fFadeSpeed, std::string sceneName) {
@@ -42,12 +42,13 @@ Routine cSceneManager::SceneLoadSequence(float fFadeSpeed, std::string sceneName
     co_await Until([] { return !World::Loading(); });
     loadDone = true;
     Tesvane::UIUtility::WidgetSet();
-    // What the load took counts as the length of the next frame: it would swallow the fade.
+    // The loading time counts as the length of the next frame. The fade waits until that frame is over, otherwise the
+    // whole fade would be skipped.
     Resources::LetGoUnseen();
     co_await NextFrame();
     co_await NextFrame();
     co_await Fade(1, 0, fFadeSpeed);
-    // What the scenes before have shown, and this one doesn't.
+    // Frees the graphics card's copies of pictures that only earlier scenes showed.
     Resources::LetGoUnseen();
 }
 
@@ -57,7 +58,7 @@ Routine cSceneManager::Fade(float start, float end, float time, Curve curve) {
     Draw(end);
 }
 
-// Without a picture nothing covers the screen.
+// Without a fade picture, nothing covers the screen.
 void cSceneManager::Draw(float alpha) {
     _fAlpha = std::clamp(alpha, 0.f, 1.f);
     curtain_ = {_texFadeTexture, _texFadeTexture ? _fAlpha : 0, _nDrawDepth};

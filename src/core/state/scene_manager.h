@@ -8,18 +8,18 @@
 #include "engine/motion/curve.h"
 #include "engine/scene/object.h"
 
-// Leads from one scene to the next behind a picture that covers the screen.
+// Changes the scene behind a picture that covers the screen.
 class cSceneManager : public Component {
 public:
     static inline Ref<cSceneManager> _g_Instance;
-    // Made where there is none, without a picture.
+    // Returns the manager. If there is none yet, makes one, which has no picture to cover the screen.
     static cSceneManager* Instance();
 
-    // `fFadeSpeed` is what covering the screen takes, in seconds, and uncovering it again. A newer scene replaces one
-    // that is on its way. False when no scene is on its way after the call, so that none will be announced as loaded:
-    // the scene is unknown, or the one that is shown.
+    // Starts changing to another scene, in place of one that is still on its way. Covering the screen takes
+    // `fFadeSpeed` seconds, uncovering it as long again. Returns false if no scene is on its way after the call,
+    // because the scene is unknown or already shown; then no scene will be announced as loaded.
     static bool LoadLevel(const std::string& aLevelName, float fFadeSpeed);
-    // Whether the first scene has come. Nobody takes packets before that.
+    // Whether the first scene is loaded. No packets are handled before that.
     static bool IsDoneLoadScene() { return loadDone; }
     static inline bool loadDone = false;
 
@@ -38,7 +38,7 @@ public:
 private:
     void Draw(float alpha);
 
-    std::queue<std::string> levelNameQueue;  // the scene on its way
+    std::queue<std::string> levelNameQueue;  // the scene that is loading, if any
     Running loadSceneRoutine;
     Window::Curtain curtain_;
 };

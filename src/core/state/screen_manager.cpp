@@ -79,7 +79,7 @@ void cScreenMgr::OnSceneLoaded(const std::string& scene) {
     Scale(exception || Config::getInt(CONFIGIDX::FIXED_SCREEN) == 1);
 }
 
-// The player gives the window another shape.
+// Fits the scene again when the player changes the shape of the window.
 void cScreenMgr::OnFrame() {
     const Vec2 now = Window::Size(), before = scaledFor_;
     if (now.x * before.y != now.y * before.x) OnSceneLoaded(World::CurrentScene());
@@ -96,7 +96,7 @@ void cScreenMgr::Scale(bool fixed) {
     const Object* scene = World::Find("UI Root");
     auto* root = scene ? scene->Get<UIRoot>() : nullptr;
     const bool pad = IsPad();
-    // A minimised window has no shape.
+    // A minimised window has no shape to fit.
     if (!root || rwidth <= 1 || rheight <= 1) return;
     scaledFor_ = Window::Size();
     root->fitted = pad || fixed;

@@ -6,14 +6,14 @@
 #include "engine/scene/object.h"
 #include "engine/widgets/sprite.h"
 
-// Told when a table's scene begins: what the last table left running outside of its scene is to stop.
+// Announced when a table's scene begins, so that whatever the last table left running outside its scene stops.
 struct TableOpens {};
-// The window fills the screen from now on, or no longer.
+// Announced when the player switches full screen on or off.
 struct FullScreenChosen {
     bool on;
 };
 
-// The screen in pixels and its reduced shape, as 16 to 9.
+// The window's size in pixels, and its shape as the smallest whole numbers, such as 16 to 9.
 struct ScreenRate {
     int rwidth = 0, rheight = 0, war = 0, har = 0;
     void CalScreenRate();
@@ -30,14 +30,15 @@ public:
     int GetNowWar();
     int GetNowHar();
 
-    // The player's choice between the fixed layout and one that uses the whole screen.
+    // Both apply the player's choice between the fixed layout and one that uses the whole screen. The first also stores
+    // it.
     void SetScreenFixed(bool nFixed);
     void SetScreenFixed();
     void ScreenSetting();
-    // Also for the next start of the app.
+    // Switches full screen on or off, and remembers that for the next start of the app.
     static void SetFullScreen(bool on);
     void OnResultWebPlatform(const std::string& strCode);
-    // Shows everything in the shape that it was drawn for, between two black bars.
+    // Keeps the picture at 16 to 9 or 3 to 2, with black bars where the window has another shape.
     static void UpdateResolution();
 
     void OnCreate() override;
@@ -50,7 +51,7 @@ private:
     Vec2 scaledFor_;
 };
 
-// Makes room above and below a table where the screen is taller than the design, and spreads chosen parts of it.
+// Gives a table more height if the screen is taller than the design, and enlarges or spreads chosen parts to match.
 class RootMinHeightInit : public Component, public ScreenRate {
 public:
     Ref<UIRoot> rGameRoot;

@@ -9,7 +9,8 @@
 
 #include "engine/scene/object.h"
 
-// Sorting orders of the mini games' panels: closed, open, what lies above an open one, the topmost.
+// Sorting orders of the mini games' panels: for a closed game, an open one, panels above an open one, and the topmost
+// panels.
 struct MINIGAME_LAYER {
     static constexpr int LAYER_0 = -2, LAYER_1 = 6, LAYER_2 = 7, LAYER_3 = 8;
 };
@@ -33,7 +34,7 @@ struct LogicHelper {
     using Floats = std::vector<float>;
     using Quaternion = std::array<float, 4>;
 
-    // Empty when there are not so many.
+    // Copies the first `size` numbers; empty if there are fewer.
     static Floats CopyToFloatArray(std::span<const float> fArray, size_t size);
     static void CopyToFloatArray(std::span<const float> sArray, std::span<float> dArray, size_t size);
     static Floats ConvertToFloatArray(float x, float y, float z, float w) { return {x, y, z, w}; }
@@ -48,7 +49,8 @@ struct LogicHelper {
     static void SetYtoLocalPosition(Object& tm, float y);
     static void SetZtoLocalPosition(Object& tm, float z);
 
-    // The values of the items "#a:value" of a text, where `splitChar` is the a. None when there is no item.
+    // Returns the values of all items in a text. An item looks like "#a:value", where `splitChar` is the letter a. None
+    // if there are no items.
     using Items = std::vector<std::optional<std::string>>;
     static std::optional<Items> GetItemsFormStringData(char splitChar, std::string_view szData);
 };

@@ -10,7 +10,7 @@
 #include "protocol/main/tournament.h"
 #include "protocol/room/session.h"
 
-// The latest message of each kind that screens read after it was handled; none before the first.
+// The latest message of each kind that screens still read later; none until the first one arrives.
 class StoredRecords {
 public:
 #define KEPT(Message, field, get, set)                     \

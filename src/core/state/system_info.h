@@ -4,7 +4,7 @@
 #include "engine/widgets/label.h"
 #include "engine/widgets/sprite.h"
 
-// The icons that tell how the device reaches the network. Hidden until somebody shows them.
+// Icons that show how the device is connected to the network. Hidden until something shows them.
 class cSystemInfo : public Component {
 public:
     static inline Ref<cSystemInfo> _g_Instance;
@@ -13,7 +13,7 @@ public:
     Ref<Label> m_Test;
     Ref<Sprite> m_sprSignal, m_sprNetwork;
 
-    // "WIFI/3/0": connection, level of the local network, level of the mobile one.
+    // Takes the type of connection, the Wi-Fi level and the mobile network's level, such as "WIFI/3/0".
     void SetSystemInfo(std::string_view strSystemInfo);
 
     void Build() override;

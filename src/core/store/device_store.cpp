@@ -15,7 +15,7 @@ namespace {
 
 using Entries = std::map<std::string, DeviceStore::Value, std::less<>>;
 std::optional<Entries> store;
-Entries changed;  // and not yet on the disk
+Entries changed;  // changes that are not on the disk yet
 
 std::filesystem::path File() { return Files::data / "settings.json"; }
 
@@ -25,7 +25,7 @@ Entries ReadStore() {
     if (!content) return entries;
     const auto json = nlohmann::json::parse(*content, nullptr, false);
     if (!json.is_object()) {
-        EngineLog::Line("{} cannot be read: all settings are as on the first day", File().string());
+        EngineLog::Line("{} cannot be read: using default settings", File().string());
         return entries;
     }
     for (const auto& [key, value] : json.items()) {
@@ -119,7 +119,7 @@ std::string CheckedStore::GetString(std::string_view key, std::string otherwise)
     return Untouched(key, "string", value) ? value : otherwise;
 }
 
-// What stands there already needs no wait for the disk.
+// Does not write an unchanged value again, because writing waits for the disk.
 void CheckedStore::SetInt(std::string_view key, int32_t value) {
     const std::string text = std::to_string(value);
     if (DeviceStore::GetInt(key) != value || !Untouched(key, "int", text)) SetChecked(key, "int", text, value);

@@ -6,8 +6,8 @@
 #include <utility>
 #include <variant>
 
-// What the client remembers on this device between runs: numbers and texts by name. A change is on the disk at once,
-// and takes nothing back that another client has stored there meanwhile.
+// Keeps numbers and texts by name on this device, between runs. A change is on the disk at once and overwrites nothing
+// else that another client has stored there meanwhile.
 class DeviceStore {
 public:
     using Value = std::variant<int32_t, std::string>;
@@ -17,15 +17,15 @@ public:
     static bool Has(std::string_view key);
     static void SetInt(std::string_view key, int32_t value) { Set({{key, value}}); }
     static void SetString(std::string_view key, std::string value) { Set({{key, std::move(value)}}); }
-    // All of them or, should the power fail, none.
+    // Stores all entries together: after a power failure, either all of them are there or none.
     static void Set(std::initializer_list<std::pair<std::string_view, Value>> entries);
     static void DeleteAll();
 
-    // Reads the data folder anew at the next use.
+    // Reads the settings from the data folder again at the next use.
     static void Reload();
 };
 
-// The same, but a value that was changed outside the client reads as its default.
+// Like DeviceStore, but a value that was changed outside the client reads as its default.
 class CheckedStore {
 public:
     static int32_t GetInt(std::string_view key, int32_t otherwise);

@@ -13,7 +13,7 @@ inline std::string ToHex(std::string_view bytes) {
     return text;
 }
 
-// None when the text is anything but pairs of hexadecimal digits.
+// Returns none if the text is anything but pairs of hexadecimal digits.
 inline std::optional<std::string> FromHex(std::string_view text) {
     const auto digit = [](char c) {
         if (c >= '0' && c <= '9') return c - '0';

@@ -83,7 +83,7 @@ std::string HostName() {
     return gethostname(name.data(), name.size() - 1) == 0 ? name.data() : "";
 }
 
-// Stays the same for as long as the data folder does.
+// Returns this device's id, which stays the same as long as the data folder exists.
 std::string OwnId() {
     if (!DeviceStore::Has("DeviceId")) DeviceStore::SetString("DeviceId", RandomHex(16));
     return DeviceStore::GetString("DeviceId");

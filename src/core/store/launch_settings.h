@@ -5,18 +5,18 @@
 
 #include "core/web/palun_json.h"
 
-// What this run was started with: which servers it talks to and as what kind of device. The addresses and device
-// facts go to cGlobalInfos and Device; the keys stay here.
+// Settings of this run: which servers it talks to, and as what kind of device. The addresses and device facts go to
+// cGlobalInfos and Device; the keys stay here.
 struct LaunchSettings {
     static inline std::string cipherKey, cipherIv;  // 32 and 16 bytes
     static inline bool tienlenSolo = false;         // server 41 is the Tien Len table for two
-    // The words of the command line, the program's name among them, but without the options below.
+    // number of words on the command line, with the program's name but without the options below
     static inline size_t arguments = 1;
 
-    // Takes "--settings FILE" and "--data DIR" out of the arguments and sets everything up. Throws a text for the
-    // person who started the client when something is missing or wrong.
+    // Takes "--settings FILE" and "--data DIR" out of the arguments and sets everything up. If something is missing or
+    // wrong, throws a message for the person who started the client.
     static void Start(std::vector<std::string>& arguments);
-    // A file may name another one beside it as its "base", and say only what differs.
+    // Reads a settings file. It may name another file in its folder as its "base" and hold only what differs.
     static void Load(const std::string& file);
     static void Apply(std::string_view json) { Apply(JsonText::Read(json)); }
     // The whole file, for services that look for their own settings.

@@ -6,7 +6,7 @@
 #include "engine/scene/world.h"
 #include "engine/widgets/text_list.h"
 
-// A table's log: its lines wait in memory until the table saves them into a file of this run.
+// A table's log. Its lines wait in memory until the table saves them; each run has its own file.
 class Log : public Component {
 public:
     static inline Ref<Log> Instance;
@@ -23,7 +23,7 @@ private:
     std::string logPath;
 };
 
-// One file of lines for everything that has no log of its own. Silent while no scene has its object.
+// A log file for everything that has no log of its own. Nothing is written before a QZLogger exists.
 class QZLogger : public MonoSingleton<QZLogger> {
 public:
     std::string path = "/logFiles.txt";
@@ -33,7 +33,7 @@ public:
     void OnCreate() override { object->KeepAcrossScenes(); }
 };
 
-// Lines for developers on the screen.
+// Shows log lines on the screen, for developers.
 class DebugLogMgr : public Component {
 public:
     static inline Ref<DebugLogMgr> _g_Instance;

@@ -16,7 +16,7 @@ constexpr Color kCash = Color::Hex(0xA1EE79);
 std::string Gold(int64_t money) { return cGlobalFunctions::GetSeptString(money / 100) + "G"; }
 std::string Silver(int64_t money) { return fmt::format("{}S", money % 100); }
 
-// `size` decides which of gold and silver are shown, `money` what they say.
+// `size` decides whether gold, silver or both are shown; `money` is the amount that they show.
 std::string MoneyText(int64_t money, int64_t size, const std::string& color) {
     if (money < 0) return "-" + MoneyText(-money, std::abs(size), color);
     if (size == 0) return std::string(kSilver) + "0";
@@ -34,7 +34,7 @@ constexpr std::string_view kNumberHost = R"x((?=\[)\[(\d{1,3}\.){3}\d{1,3}\])x";
 constexpr std::string_view kNamedHost = R"x((?!\[)([0-9a-z][-0-9a-z]*[0-9a-z]*\.)+[a-z0-9][-a-z0-9]{0,22}[a-z0-9])x";
 constexpr int kPatternMilliseconds = 250;
 
-// The address with its domain as the name servers know it; empty for an invalid domain.
+// Returns the address with its domain in ASCII, as name servers know it; empty if the domain is invalid.
 std::string WithAsciiDomain(const std::string& email) {
     const size_t at = email.find('@');
     if (at == std::string::npos || at + 1 == email.size()) return email;

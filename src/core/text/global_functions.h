@@ -6,30 +6,32 @@
 
 #include "engine/widgets/label.h"
 
-// Amounts are in silver; 100 silver are 1 gold. The texts carry the marks that a Label understands.
+// Amounts are in silver; 100 silver are 1 gold. The texts contain colour marks for Label.
 class cGlobalFunctions : public Component {
 public:
     static constexpr int64_t Million = 1'000'000, HundredMillion = 100'000'000, Billion = 1'000'000'000;
 
-    // 1234567 as 1,234,567; nothing for a negative number.
+    // Returns 1234567 as "1,234,567"; empty for a negative number.
     static std::string GetSeptString(int64_t lMoney);
-    // Silver is shown only where the amount is small. A label that is given turns white, so that the marks show.
+    // Writes an amount in gold and silver; from 10 gold on, the silver is left out. Turns the given label white, so
+    // that the colour marks show.
     static std::string GetMoneyString(int64_t lMoney, Label* label = nullptr, const std::string& strColor = "");
-    // The text of an amount that is on its way to another one, laid out for the size of that one.
+    // For an amount that counts up or down to `EndMoney`: shows gold and silver in the same way as for that final
+    // amount.
     static std::string GetMoneyString(int64_t lMoney, int64_t EndMoney) {
         return GetMoneyString2(lMoney, nullptr, "", EndMoney);
     }
     static std::string GetMoneyString2(int64_t lMoney, Label* label, const std::string& strColor, int64_t endMoney);
-    // The premium currency.
+    // Writes an amount of the premium currency, and gives the label the colour for it.
     static std::string GetCashString(int64_t lMoney, Label* label = nullptr);
     static std::string GetSilverString(int64_t lMoney, Label* label = nullptr) { return GetCashString(lMoney, label); }
-    // A price in cents.
+    // Takes a price in cents.
     static std::string GetMoneyStringForDollar(int64_t lMoney);
-    // Without marks, for digits that are pictures.
+    // Returns a text without colour marks, for digits that are pictures.
     static std::string GetMoneyImageString(int64_t lMoney, bool bIsConversionUnit);
     static std::string GetMoneyImageInShopString(int64_t lMoney, bool bIsConversionUnit);
 
-    // Servers send an amount in two halves.
+    // Servers send an amount in two parts: the hundreds of millions, and the rest.
     static constexpr int64_t Get_INT64(int64_t nHiMoney, int64_t nLoMoney) {
         return nHiMoney * HundredMillion + nLoMoney;
     }
@@ -47,11 +49,11 @@ public:
     }
 
     static std::string GetObjectNumberToFormString(int64_t no);
-    // The sprite that carries words in the player's language.
+    // Returns the name of the sprite with words in the player's language.
     static std::string SetImageLanguage(const std::string& strText);
     static void AddTextOption(std::string& text, const std::string& color, bool bold);
     static void AddTextOption(std::string& text, const Color& color, bool bold, bool italic);
-    // Characters that web addresses give a meaning of their own.
+    // Whether a text has characters with a special meaning in web addresses.
     static bool CheckSpecialChar(std::string_view msg) { return msg.find_first_of("#%&+") != std::string_view::npos; }
     static bool IsValidEmail(const std::string& email);
     template <class List>
@@ -60,7 +62,7 @@ public:
     }
 
     static inline Ref<cGlobalFunctions> g_Instance;
-    // Counts the label from one amount to another within about 20 frames.
+    // Counts the number on a label from one amount to another, in at most 20 steps.
     void LabelDirection(Label* lbLabel, int64_t nStartCount, int64_t nEndCount, bool bPlus, bool bIsConversionUnit);
 
     void OnCreate() override { g_Instance = this; }

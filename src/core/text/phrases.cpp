@@ -1,5 +1,7 @@
 #include "core/text/phrases.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "engine/base/characters.h"
@@ -16,7 +18,7 @@ std::string Filled(const std::string& text, const std::vector<std::pair<std::str
 }
 
 std::string Shortened(const std::string& text, size_t characters) {
-    const auto starts = CharacterStarts(text);  // and where the last one ends
+    const auto starts = CharacterStarts(text);  // and the end of the text
     return starts.size() <= characters + 1 ? text : text.substr(0, starts[characters - 3]) + "...";
 }
 
@@ -25,4 +27,14 @@ std::string WithoutMarks(std::string text) {
     std::ranges::replace(text, ']', ')');
     std::ranges::replace(text, '\n', ' ');
     return text;
+}
+
+std::string InHours(double seconds) {
+    const int whole = static_cast<int>(seconds);
+    return fmt::format("{:02}:{:02}:{:02}", whole / 3600, whole / 60 % 60, whole % 60);
+}
+
+std::string InMinutes(double seconds) {
+    const int whole = std::max(static_cast<int>(seconds), 0);
+    return fmt::format("{:02}:{:02}", whole / 60, whole % 60);
 }

@@ -22,7 +22,7 @@ std::string ToUtf8(const std::u16string& text) {
     return icu::UnicodeString(text.data(), static_cast<int32_t>(text.size())).toUTF8String(bytes);
 }
 
-// Letter by letter, so that every place stays where it is.
+// Converts each letter by itself, so that positions in the text stay the same.
 std::u16string Lower(std::u16string text) {
     for (char16_t& c : text)
         if (const UChar32 lower = u_tolower(c); U_IS_BMP(lower)) c = static_cast<char16_t>(lower);
@@ -36,7 +36,7 @@ std::string Trimmed(std::string line) {
     return line;
 }
 
-// One word a line; a line that begins with two slashes is a remark.
+// Reads one word from each line; a line that begins with two slashes is a remark.
 std::vector<std::string> WordsOf(const std::string& resource) {
     std::vector<std::string> words;
     std::istringstream lines(Resources::FindText(resource).value_or(""));
@@ -71,7 +71,8 @@ int CIMPL::match(std::u16string_view text) const {
     const CSlangNode* node = &nodeRoot;
     for (size_t p = 0; p < text.size(); ++p) {
         if (isPunctutation(text[p])) continue;
-        // Half of a character outside the basic plane is no letter: masking it would break the text.
+        // A character outside the basic plane takes two units. They don't count as letters, because masking one of them
+        // would break the text.
         node = U16_IS_SURROGATE(text[p]) ? nullptr : node->findChild(static_cast<uint8_t>(text[p]));
         if (!node) break;
         if (node->isLeafNode()) longest = static_cast<int>(p) + 1;

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-// A letter on the way to a listed word, with the letters that may follow it.
+// A letter in the tree of listed words, with the letters that may follow it.
 class CSlangNode : public std::map<uint8_t, CSlangNode> {
 public:
     bool isLeafNode() const { return _bLeafNode; }
@@ -19,18 +19,18 @@ private:
     bool _bLeafNode = false;
 };
 
-// A list of words that players do not get to read. Punctuation inside a word does not hide it.
+// A list of words that are hidden from players, even with punctuation inside them.
 class CIMPL {
 public:
     explicit CIMPL(std::string list) : list_(std::move(list)) {}
 
-    // The text with every listed word replaced by the letter O.
+    // Returns the text with every character of a listed word replaced by the letter O.
     std::string filterSlang(const std::string& pText);
     bool hasSlang(const std::string& text);
 
     bool addSlangFile(const std::string& pFileName);
     void addSlang(std::u16string_view slang);
-    // Length of the longest listed word at the start of a lower-case text, with the punctuation inside it.
+    // Returns the length of the longest listed word at the start of a lower-case text, with the punctuation inside it.
     int match(std::u16string_view text) const;
     static bool isPunctutation(char16_t c) { return getPunctuations().find(c) != std::u16string_view::npos; }
     static constexpr std::u16string_view getPunctuations() { return u"`~!@#$%^&*()-_=+\\|[{]};:'\",<.>/?"; }
@@ -42,21 +42,21 @@ private:
     CSlangNode nodeRoot;
 };
 
-// For what players write to each other.
+// Filters what players write to each other.
 struct CSlangFilter {
     static std::string filterSlang(const std::string& pText) { return words.filterSlang(pText); }
     static bool hasSlang(const std::string& text) { return words.hasSlang(text); }
     static inline CIMPL words{"Text/Slang"};
 };
 
-// For what they call themselves.
+// Filters nicknames.
 struct CSlangFilterName {
     static std::string filterSlang(const std::string& pText) { return words.filterSlang(pText); }
     static bool hasSlang(const std::string& text) { return words.hasSlang(text); }
     static inline CIMPL words{"Text/SlangName"};
 };
 
-// The plain filter of the Zivized table's chat: words as they are listed, letter by letter.
+// The simple filter of the Zivized table's chat, which finds words only exactly as they are listed.
 struct Slang {
     static std::string Filter(const std::string& msg);
 };

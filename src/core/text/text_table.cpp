@@ -18,7 +18,7 @@ std::string Trimmed(std::string_view text) {
     return std::string(text.substr(0, text.find_last_not_of(blank) + 1));
 }
 
-// "12,Some text": the number is there for whoever edits the file.
+// Returns the text of a line such as "12,Some text". The number only helps people who edit the file.
 std::string TextOfLine(std::string_view line) {
     constexpr std::string_view separators = ",\t";
     line = Skip(line, separators);

@@ -6,7 +6,7 @@
 #include "core/text/language.h"
 #include "engine/base/announce.h"
 
-// Where the lines of a table lie and with which language it begins when nobody has chosen one.
+// The files of a text table, one for each language, and whether it begins in the player's language or in English.
 struct TextSource {
     const char* files[kLanguageCount];
     bool startsInSetting = false;
@@ -17,7 +17,7 @@ class TextLines {
 public:
     bool Init(const std::string& szFile);
     void Reset(const TextSource& source, int nLanguage);
-    // Empty for a line that does not exist.
+    // Returns an empty text for a line that does not exist.
     std::string Get(const TextSource& source, int textidx);
 
 private:
@@ -28,15 +28,15 @@ private:
 template <class Index>
 inline constexpr TextSource kTextSource{};
 
-// A text table was loaded in another language.
+// Announced when a text table was set to a language, so that texts on the screen can follow.
 struct LanguageChanged {};
 
-// What a player reads: one table for the app and one for each game, in the player's language.
+// The texts that players read: one table for the app and one for each game, in the player's language.
 template <class Index>
 class TextTable {
 public:
     static bool Init(const std::string& szFile) { return lines_.Init(szFile); }
-    // A language that is unknown changes nothing.
+    // Loads the texts of a language. An unknown language keeps the texts as they are.
     static void Reset(int nLanguage = PlayerLanguage()) {
         lines_.Reset(kTextSource<Index>, nLanguage);
         Announce(LanguageChanged{});
@@ -48,6 +48,6 @@ private:
     static inline TextLines lines_;
 };
 
-// A line of the table that its number belongs to.
+// Returns a line from the text table that belongs to the index's type.
 template <class Index>
 requires std::is_enum_v<Index> std::string TextOf(Index textidx) { return TextTable<Index>::get(textidx); }

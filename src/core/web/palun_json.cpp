@@ -7,7 +7,8 @@ using Json = nlohmann::ordered_json;
 
 namespace {
 
-// Deeper than any answer; the reader calls itself for each level.
+// No answer is nested this deep. The limit protects the stack, because writing JSON as text calls itself for each
+// level.
 constexpr int kDeepest = 32;
 
 Json Parse(std::string_view text) {

@@ -5,23 +5,24 @@
 #include <utility>
 #include <vector>
 
-// An answer of the web API. Its keys keep their order, and a value reads as text whether it came as a text or a number.
+// A JSON object, such as an answer of the web API. Its keys keep their order, and a value reads as text whether it came
+// as a text or a number.
 class JsonText {
 public:
-    // None when it is no JSON object.
+    // Returns none if the text is not a JSON object.
     static std::optional<JsonText> Read(std::string_view text);
 
     bool Has(std::string_view key) const { return Find(key) != nullptr; }
-    // Empty when there is no such key.
+    // Returns an empty text if there is no such key.
     std::string operator[](std::string_view key) const;
-    // The entries of a list of objects; empty when there is no such list.
+    // Returns the entries of a list of objects; empty if there is no such list.
     std::vector<JsonText> List(std::string_view key) const;
-    // The texts of a list; empty when there is no such list.
+    // Returns the texts of a list; empty if there is no such list.
     std::vector<std::string> Texts(std::string_view key) const;
-    // None when the value is no object.
+    // Returns none if the value is not an object.
     std::optional<JsonText> Object(std::string_view key) const;
     const std::vector<std::pair<std::string, std::string>>& Entries() const { return entries_; }
-    // What the other one says holds where this one says nothing.
+    // Adds the other object's entries. If both have a key, this object's own value is used.
     void RestOn(const JsonText& other) {
         entries_.insert(entries_.end(), other.entries_.begin(), other.entries_.end());
     }
@@ -32,6 +33,6 @@ private:
 };
 
 struct PalunJson {
-    // The values in the order of their keys; none when it is no JSON object.
+    // Returns the values in the order of their keys; none if the text is not a JSON object.
     static std::vector<std::string> ParseJson(std::string_view text);
 };

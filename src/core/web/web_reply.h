@@ -6,11 +6,12 @@
 
 #include "engine/base/text.h"
 
-// The value "jsonrtn<number>" of an answer of the web API; none when it cannot be read.
+// Returns the value "jsonrtn<number>" from an answer of the web API; none if it can't be read.
 std::optional<std::string> WebValue(const std::string& reply, int number = 0);
 
-// A text cut at each "|", blanks around the pieces removed.
+// Cuts a text at each "|" and removes the blanks around the pieces.
 std::vector<std::string> Pieces(std::string_view text);
 
-// Whether the API did what it was asked: "0", or "0|" and more, says so. None when the answer cannot be read.
+// Whether the web API did what it was asked, which it answers with "0" or "0|" and more. None if the answer can't be
+// read.
 std::optional<bool> Accepted(const std::string& reply);

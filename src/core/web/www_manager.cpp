@@ -39,7 +39,7 @@ constexpr const char* kPaths[] = {
     "/mobile_renew/openid/openidloginmobi.html?openpartner=PCF",
     "/mobile_renew_json/chkpclogin.html",
     "/pages/webphotoupload.html",
-    "/qna.html",  // beside the configuration page
+    "/qna.html",  // on the site of the configuration page
     "/mobile_renew_json/get_assetinfo.html",
     "/mobile_renew_json/openid/getfbookkey.html",
     "/mobile_renew_json/openid/facebook_make_friend.html",
@@ -47,7 +47,7 @@ constexpr const char* kPaths[] = {
 };
 static_assert(std::size(kPaths) == static_cast<int>(WEBURL::REQ_RANKLIST));
 
-// Scheme and host.
+// Returns an address's scheme and host.
 std::string SiteOf(const std::string& address) {
     const size_t host = address.find("://");
     return host == address.npos ? "" : address.substr(0, address.find_first_of("/?#", host + 3));
@@ -58,7 +58,8 @@ std::string Resolved(const std::string& path) {
     return (path.find("upload") == path.npos ? cWWWManager::_strURL : cWWWManager::_strURLPhoto) + path;
 }
 
-// False when it is no configuration page. Nothing is taken from half a page.
+// Stores the addresses from the configuration page. Returns false and stores nothing if the page is incomplete or
+// something else.
 bool ReadConfiguration(const std::string& page) {
     const auto reply = JsonText::Read(page);
     if (!reply) return false;

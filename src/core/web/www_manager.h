@@ -7,7 +7,7 @@
 #include "engine/device/http.h"
 #include "engine/scene/object.h"
 
-// The pages of the web API, in the order of their table.
+// The pages of the web API, in the order of their table in the .cpp file.
 enum class WEBURL {
     REQ_ACCOUNT_REGISTER,
     REQ_LOGIN,
@@ -52,21 +52,21 @@ struct CustomWWW {
     static Http Make(const std::string& url, const Http::Fields& formData) { return Http::Post(url, formData); }
 };
 
-// What stands between a page's body marks.
+// Returns the text between a page's <body> tags.
 std::optional<std::string> BodyOf(const std::string& page);
 
-// Told when the list of friends was sent to the web server, or could not be.
+// Announced when the list of friends was sent to the web server, or could not be sent.
 struct FriendListSent {
     bool success;
 };
 
-// Knows where the pages of the web API are, once the configuration page has told, and asks them. Its requests are
-// routines: the caller starts them, and they end with the caller.
+// Requests the pages of the web API, whose addresses come from the configuration page. The requests are routines: the
+// caller starts them, and they end with the caller.
 class cWWWManager : public Component {
 public:
-    // Success, and the page's text or the reason why there is none.
+    // Whether it worked, and the page's text or the error.
     using DelegateReturn = Answer<bool, const std::string&>;
-    // Gets the running request, to show how far it is.
+    // Receives the running request, so that the caller can show its progress.
     using DelegateSetWWW = Answer<const Http&>;
 
     static inline Ref<cWWWManager> _g_Instance;
@@ -78,7 +78,7 @@ public:
     static inline bool _bCompleteGetURL = false, _bIsCompleteGetFacebookRewardInfos = false,
                        _bIsCompleteGetGameInfos = false, _bIsCompleteCheckVersion = false;
 
-    // Empty before the configuration page was read, and for a page that has no address.
+    // Returns a page's address; empty before the configuration page was read, and for a page without an address.
     static std::string Get_UrlStatic(WEBURL eUrl) { return GetURL(static_cast<int>(eUrl)); }
     std::string Get_Url(WEBURL eUrl) const { return Get_UrlStatic(eUrl); }
     static std::string GetURL(int nURL);
@@ -86,7 +86,7 @@ public:
     static bool IsCompleteGetURL() { return _bCompleteGetURL; }
     static int GetServerState() { return _nServerState; }
     static const std::string& GetServerMsg() { return _strServerMsg; }
-    // Steps of the login scene that need not be done again.
+    // Steps of the login scene that are done and need not be repeated.
     static void CompleteGetFacebookRewardInfos() { _bIsCompleteGetFacebookRewardInfos = true; }
     static void CompleteGetGameInfos() { _bIsCompleteGetGameInfos = true; }
     static void CompleteCheckVersion() { _bIsCompleteCheckVersion = true; }
@@ -104,7 +104,8 @@ public:
     static Routine RequestPost(std::string url, DelegateSetWWW FuncSetWWW, DelegateReturn returnFunc);
     static Routine DownloadAssetInfo(std::string strFullPathURL, DelegateSetWWW FuncSetWWW, DelegateReturn returnFunc);
 
-    // These answer with a part of the page. One that cannot be read is no answer: the caller's time runs out.
+    // These answer with a part of the page. If that part can't be read they don't answer at all, and the caller's own
+    // timeout ends the wait.
     static Routine GetFBkey_json(std::string strURL, DelegateReturn returnFunc);
     static Routine GetFBkey(std::string strURL, DelegateReturn returnFunc);
     static Routine AuthFB(std::string strURL, DelegateReturn returnFunc);

@@ -4,7 +4,7 @@
 
 #include "engine/base/ref.h"
 
-// Those who want to hear of one kind of record. What doesn't depend on the kind is compiled once.
+// The receivers of one kind of record. This class is no template, so that its code is compiled only once.
 class Listeners {
 public:
     void Add(Mortal* who, std::function<void(const void*)> hear);
@@ -16,13 +16,13 @@ private:
         std::function<void(const void*)> hear;
     };
     std::vector<Entry> entries_;
-    int telling_ = 0;  // announcements within each other
+    int telling_ = 0;  // how many announcements are running, one inside another
 };
 
 template <class Record>
 inline Listeners listenersTo;
 
-// What happened is announced upwards: whoever tells it knows none of those who listen.
+// Tells all listeners that something has happened. The caller need not know any of them.
 template <class Record>
 void Announce(const Record& record) {
     listenersTo<Record>.Tell(&record);

@@ -7,8 +7,8 @@
 
 class Component;
 
-// An operation to be called later: what a button does, how an animation tells that it has ended.
-// It is not called once its target is gone. Its name is how tests and scripts find the button that makes it.
+// An operation to be called later, such as what a button does or what follows an animation. It is not called once its
+// target is gone. Tests and scripts find a button by the name of its call.
 class Call {
 public:
     Call() = default;
@@ -28,7 +28,7 @@ private:
     std::function<void()> run_;
 };
 
-// The same for an operation that is told something: {this, &PANEL_Shop::OnBought}, or {this, [this](bool ok) {…}}.
+// Like Call, for an operation that takes arguments: {this, &PANEL_Shop::OnBought}, or {this, [this](bool ok) {…}}.
 template <class... Args>
 class Answer {
 public:
@@ -46,7 +46,7 @@ public:
 
     void operator()(Args... args) const {
         if (!run_ || (bound_ && !target_)) return;
-        const auto run = run_;  // it may be replaced meanwhile
+        const auto run = run_;  // a copy, because the operation may replace this Answer
         run(std::forward<Args>(args)...);
     }
     explicit operator bool() const { return run_ != nullptr; }

@@ -2,6 +2,6 @@
 #include <string_view>
 #include <vector>
 
-// Where the characters of a UTF-8 text begin, in bytes, and at last where it ends. A letter with its marks counts as
-// one, however it is composed.
+// Returns the byte offset of each character in a UTF-8 text, followed by the text's length. A letter with its marks
+// counts as one character, however it is composed.
 std::vector<size_t> CharacterStarts(std::string_view text);

@@ -1,19 +1,21 @@
 #pragma once
 #include <chrono>
 
-// The time that everything on the screen shares. One step holds for the whole frame; it is scaled and capped,
-// so that a blocking connect or a long load never counts as time that a player or a server let pass.
+// The game time, which everything on the screen shares. Each frame has a single step, which is scaled and capped, so
+// that a blocking connect or a long load never counts as a player's or a server's silence.
 struct Clock {
     static constexpr double kLongestStep = 1.0 / 3;
 
     static inline float scale = 1;
     static float Step() { return step_; }
-    // All the time since the last frame began, however long it took: for what ran on at a server meanwhile.
+    // Seconds between the beginnings of the last frame and this one, scaled but not capped: for countdowns that a
+    // server keeps, too.
     static float Passed() { return passed_; }
     static std::chrono::steady_clock::time_point Began() { return began_; }
     static double Now() { return now_; }
     static long Frame() { return frame_; }
-    // Seconds since the start of the app by the wall clock; tests move it with their frames.
+    // Seconds since the start of the app, neither scaled nor capped. In tests it follows the length that they give each
+    // frame.
     static double Real() { return real_; }
 
     static void Advance(double realSeconds);

@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <random>
 
-// One of `count` numbers from 0 on, other ones in every run.
+// Returns a random number from 0 to count - 1. The numbers differ in every run of the app.
 inline int Random(int count) {
     static std::mt19937 random{std::random_device{}()};
     return std::uniform_int_distribution(0, std::max(count, 1) - 1)(random);

@@ -3,7 +3,7 @@
 #include <stdexcept>
 #include <utility>
 
-// Something that can go while others still refer to it: scene objects, their components, textures.
+// An object that can be destroyed while others still refer to it: scene objects, their components, textures.
 class Mortal {
 public:
     Mortal() = default;
@@ -14,7 +14,7 @@ public:
     bool Alive() const { return !dead_; }
 
 protected:
-    // From here on every reference reads as none, though the memory may live until the end of the frame.
+    // From now on all references to this object test as empty, although its memory may live until the end of the frame.
     void Die() {
         dead_ = true;
         if (!life_) return;
@@ -47,7 +47,7 @@ struct GoneError : std::logic_error {
     GoneError() : std::logic_error("used an object that is gone") {}
 };
 
-// A weak reference that tests as none once the thing is gone, and throws when it is used all the same.
+// A weak reference. Once its object is gone it tests as empty, and using it throws.
 template <class T>
 class Ref {
 public:

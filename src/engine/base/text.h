@@ -3,9 +3,9 @@
 #include <string>
 #include <string_view>
 
-// Small letters for A to Z; everything else stays.
+// Returns the text with A to Z in lower case; all other characters stay as they are.
 std::string Lower(std::string_view text);
 // SHA-256, as 64 hexadecimal digits.
 std::string Digest(std::string_view text);
-// None unless all of the text is a number.
+// Returns nothing unless the whole text is a number.
 std::optional<int> NumberFrom(std::string_view text);

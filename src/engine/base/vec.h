@@ -33,7 +33,7 @@ struct Color {
     }
 };
 
-// Where a point of an object's own plane lies in its parent's: a 2D transform with the depth carried along.
+// A 2D transform from an object's own plane to its parent's. It also carries the depth.
 struct Affine {
     float a = 1, b = 0, c = 0, d = 1, x = 0, y = 0, z = 0;
     Vec2 operator()(Vec2 p) const { return {a * p.x + c * p.y + x, b * p.x + d * p.y + y}; }
@@ -42,7 +42,7 @@ struct Affine {
         return {
             a * in.a + c * in.b, b * in.a + d * in.b, a * in.c + c * in.d, b * in.c + d * in.d, at.x, at.y, z + in.z};
     }
-    // The point that this transform carries to `p`; the origin where it flattens everything.
+    // Returns the point that this transform maps to `p`, or the origin if the transform can't be inverted.
     Vec2 Back(Vec2 p) const {
         const float det = a * d - b * c;
         if (det == 0) return {};

@@ -19,7 +19,8 @@ namespace {
 
 constexpr int kChannels = 64;
 
-// Who plays on a channel (none: a sound without a source), its share of the source's volume, and when it began.
+// The source that plays on a channel (null for a sound without one), the sound's share of the source's volume, whether
+// it is the assigned clip, and the frame in which it began.
 struct Voice {
     const AudioSource* who = nullptr;
     float volume = 1;
@@ -72,7 +73,7 @@ int Steps(float volume) { return static_cast<int>(std::clamp(volume, 0.f, 1.f) *
 
 void SetLoudness(int channel, float volume) { Mix_Volume(channel, Steps(volume)); }
 
-// In this frame, and no softer.
+// Whether this sound has already begun in this frame, at least as loud.
 bool HasBegun(const Mix_Chunk* sound, float volume) {
     for (int i = 0; i < kChannels; ++i)
         if (Sounds().voices[i].frame == Clock::Frame() && Mix_GetChunk(i) == sound &&
@@ -81,8 +82,8 @@ bool HasBegun(const Mix_Chunk* sound, float volume) {
     return false;
 }
 
-// On the first idle channel, which gets its volume before it sounds. Seven cards that move at once are heard as one:
-// together they would only be distorted.
+// Plays a sound on the first idle channel, whose volume is set before it starts. If seven cards move at once, their
+// sound is played only once, because seven together would be distorted.
 void Begin(Mix_Chunk* sound, int repeats, float volume, Voice voice) {
     if (!repeats && HasBegun(sound, volume)) return;
     voice.frame = Clock::Frame();
@@ -173,7 +174,7 @@ void AudioSource::Halt(bool onlyAssigned) {
         }
 }
 
-// Follows `loop`, which may change at any time.
+// Reacts to changes of `loop` while the clip plays. Returns whether the clip is still playing.
 bool AudioSource::Advance(float) {
     const double now = Clock::Real();
     if (round_ > 0 && now >= roundEnds_) {

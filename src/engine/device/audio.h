@@ -6,17 +6,17 @@
 
 struct Mix_Chunk;
 
-// A sound from the data folder, found by file name whatever its case. An unknown one is silence.
+// A sound, found by its file name regardless of case. An unknown sound plays nothing.
 class AudioClip : public Mortal {
 public:
     std::string name;
     float seconds = 0;
     ~AudioClip() override;
-    // "CLICK", or as a resource, "Sound/CLICK". None for an unknown one.
+    // Finds a sound by a name such as "CLICK" or "Sound/CLICK". Returns null if there is none.
     static AudioClip* Find(std::string_view name);
-    // What a bundle brings: a WAV or OGG file's bytes. None when they cannot be read.
+    // Adds a sound from a bundle, given the bytes of a WAV or OGG file. Returns null if they can't be read.
     static AudioClip* Add(std::string_view name, std::string_view bytes);
-    // Once, at a volume, with no source of its own.
+    // Plays a sound once, without an AudioSource.
     static void PlayOnce(std::string_view name, float volume = 1);
 
 private:
@@ -25,15 +25,15 @@ private:
     Mix_Chunk* const sound_;
 };
 
-// One channel. Muted it still plays and counts as busy.
+// Plays an assigned clip, and one-shot sounds beside it. While muted it still counts as playing.
 class AudioSource : public Component {
 public:
     Ref<AudioClip> clip;
-    bool loop = false;  // may change while it plays: the current round is played to its end
+    bool loop = false;  // may change while the clip plays, and takes effect when the current round ends
     float pitch = 1;
 
     void Play();
-    void PlayOneShot(AudioClip* sound, float volume = 1);  // on top; the assigned clip stays
+    void PlayOneShot(AudioClip* sound, float volume = 1);  // plays beside the assigned clip
     void Stop();
     bool IsPlaying() const;
     void SetVolume(float volume);
@@ -50,7 +50,7 @@ private:
 
     float volume_ = 1;
     bool mute_ = false;
-    bool repeats_ = false;               // the mixer plays the assigned clip round after round
-    float round_ = 0;                    // seconds of the assigned clip, 0 when it does not play
-    double roundEnds_ = 0, endsAt_ = 0;  // by the real clock: the assigned clip, the one-shots
+    bool repeats_ = false;               // whether the mixer repeats the assigned clip by itself
+    float round_ = 0;                    // length of the assigned clip in seconds, 0 when it isn't playing
+    double roundEnds_ = 0, endsAt_ = 0;  // by Clock::Real(): end of the assigned clip's round, end of the one-shots
 };

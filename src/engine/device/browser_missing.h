@@ -1,4 +1,4 @@
 #pragma once
 
-// A page was to be opened, and nothing here can show it.
+// Announced when a web page could not be opened because no browser can be started.
 struct BrowserMissing {};

@@ -14,18 +14,19 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr zip_uint64_t kMiB = 1 << 20, kLongestEntry = 64 * kMiB, kMostEntries = 2000;
-// What packs tighter than this is made to fill the memory. Small files may.
+// A file of more than 1 MiB must not be more than this many times larger than its packed form, because such files are
+// made to fill the memory.
 constexpr zip_uint64_t kTightest = 200;
 
 constexpr std::string_view kKinds[] = {".png", ".jpg", ".json", ".wav", ".ogg", ".txt", ".ttf"};
 
-// Of the bundles that are loaded: none is loaded twice.
+// The files of all open bundles, so that none is opened twice.
 std::set<fs::path>& OpenFiles() {
     static std::set<fs::path> files;
     return files;
 }
 
-// Stays below the folder that it would be unpacked to.
+// Whether the name would stay inside the folder that the bundle is unpacked to.
 bool IsPlainName(std::string_view name) {
     if (name.empty() || name.front() == '/' || name.size() > 255) return false;
     if (std::any_of(name.begin(), name.end(),
@@ -77,7 +78,7 @@ std::unique_ptr<Bundle> Bundle::Open(const fs::path& file, std::string& error) {
     return error.empty() ? std::move(bundle) : nullptr;
 }
 
-// Why it is not to be trusted, or nothing.
+// Returns why the archive can't be trusted, or an empty text. Also collects the names of its files.
 std::string Bundle::Check() {
     const zip_int64_t count = zip_get_num_entries(archive_, 0);
     if (count > static_cast<zip_int64_t>(kMostEntries)) return "the bundle has too many entries";
@@ -109,7 +110,7 @@ std::optional<std::string> Bundle::Read(std::string_view name) const {
     if (!file) return {};
     std::string bytes(entry.size, '\0');
     char more;
-    // Reading on to its end checks the sum of the whole entry.
+    // Reading up to the end makes the library verify the entry's checksum.
     if (zip_fread(file.get(), bytes.data(), bytes.size()) != static_cast<zip_int64_t>(bytes.size()) ||
         zip_fread(file.get(), &more, 1) != 0)
         return {};

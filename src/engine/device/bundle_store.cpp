@@ -10,7 +10,7 @@
 namespace fs = std::filesystem;
 
 struct BundleStore::Job {
-    std::string address;  // empty: only this file
+    std::string address;  // empty if the bundle is only read from `file`
     fs::path file;
     Http download;
     bool asked = false, done = false, unkept = false;
@@ -38,7 +38,8 @@ void Touch(const fs::path& file) {
     fs::last_write_time(file, fs::file_time_type::clock::now(), none);
 }
 
-// What a kill left half written goes sooner: an hour later nobody writes it any more.
+// Removes bundles that were not used for this long. Half-written files (.new) go after an hour at the latest, because
+// by then nobody is writing them any more.
 void RemoveOlderThan(std::chrono::hours age) {
     std::error_code none;
     for (const auto& entry : fs::directory_iterator(g_folder, none)) {
@@ -87,7 +88,7 @@ BundleStore::Request BundleStore::LoadFile(const fs::path& file) {
     return request;
 }
 
-// One step further, if there is one to make now.
+// Takes the next step of the request if one is due: opens the file, starts the download, or keeps what has arrived.
 void BundleStore::Job::Go() {
     if (done || Clock::Frame() == since) return;
     if (asked) {
@@ -105,13 +106,14 @@ bool BundleStore::Job::Open() {
     return bundle != nullptr;
 }
 
-// A bundle that cannot be read does not stay in the cache.
+// Stores the downloaded bundle and opens it. If it can't be read, it is removed from the cache.
 void BundleStore::Job::Keep() {
     done = true;
     error = download.Error();
     if (!error.empty()) return;
     const fs::path written = file.string() + ".new";
     std::error_code failed;
+    fs::create_directories(file.parent_path(), failed);  // the folder may have been removed meanwhile
     if (!(std::ofstream(written, std::ios::binary) << download.Body()).flush())
         failed = std::make_error_code(std::errc::io_error);
     if (!failed) fs::rename(written, file, failed);
@@ -130,7 +132,7 @@ bool BundleStore::Request::Done() const {
     return !job || job->done;
 }
 float BundleStore::Request::Progress() const { return Done() ? 1 : job->download.Progress(); }
-std::string BundleStore::Request::Error() const { return job ? job->error : "nothing was asked for"; }
+std::string BundleStore::Request::Error() const { return job ? job->error : "no request was made"; }
 bool BundleStore::Request::Unkept() const { return job && job->unkept; }
 std::unique_ptr<Bundle> BundleStore::Request::Take() { return Done() && job ? std::move(job->bundle) : nullptr; }
 

@@ -17,13 +17,13 @@ public:
     static constexpr size_t kLongest = 256 << 20;
     ~Bundle() override;
     const std::vector<std::string>& Names() const { return names_; }
-    // None for an unknown name or a damaged entry.
+    // Returns nothing for an unknown name or a damaged entry.
     std::optional<std::string> Read(std::string_view name) const;
-    // None, and a reason, for an archive that is damaged, oversized or open already.
+    // Returns null and sets `error` if the archive is damaged, too large or already open.
     static std::unique_ptr<Bundle> Open(const std::filesystem::path& file, std::string& error);
     static bool IsOpen(const std::filesystem::path& file);
-    // Its atlases, textures, figures, sounds and texts join the resources, named as in the data folder. They stay when
-    // the bundle goes, and join only once.
+    // Adds the bundle's atlases, textures, figures, sounds and texts to the resources, named as in the data folder.
+    // They are added only once, and stay when the bundle is closed.
     void Join() const;
 
 private:
@@ -40,24 +40,25 @@ public:
     static void SetFolder(const std::filesystem::path& cache);
     static bool Ready();
     static bool IsCached(const std::string& address, int version);
-    // Bundles that nobody used for half a year are removed when the folder is set.
+    // Keeps a bundle from being removed: setting the folder removes all that were not used for half a year.
     static void MarkAsUsed(const std::string& address, int version);
     static void Clear();
 
-    // Its answer comes in a later frame. A bundle that nobody takes is closed with the request.
+    // A request for a bundle. The answer comes in a later frame. If nobody takes the bundle, it is closed together with
+    // the request.
     struct Job;
     class Request {
     public:
         bool Done() const;
         float Progress() const;
-        std::string Error() const;  // of a request that is done; empty when it has brought a bundle
-        bool Unkept() const;        // it came, and this device could not store it
+        std::string Error() const;  // once the request is done; empty if it has a bundle
+        bool Unkept() const;        // whether the bundle was downloaded but could not be stored
         std::unique_ptr<Bundle> Take();
         void Cancel();
         Routine Finished() const;  // co_await request.Finished()
         std::shared_ptr<Job> job;
     };
-    // http, https or file. The caller vouches for a file's address: one that a server sent is no file.
+    // Takes an http, https or file address. The caller has to make sure that a server can't choose a file address.
     static Request LoadOrDownload(const std::string& address, int version);
     static Request LoadFile(const std::filesystem::path& file);
 };

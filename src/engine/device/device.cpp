@@ -71,7 +71,7 @@ bool Device::Open(const std::string& address) {
 
 void Device::CallHostPage(const std::string& function, std::optional<std::string> text) {
     using nlohmann::json;
-    // Quoted, so that no text can end the call and add one of its own.
+    // Quoted, so that the text can't end the call and add another one.
     const auto quoted = text ? json(*text).dump(-1, ' ', true, json::error_handler_t::replace) : "";
     lastScript = function + "(" + quoted + ");";
 }

@@ -8,7 +8,7 @@
 enum class PlatformKind { kAndroid, kIOS, kDesktop, kWeb };
 enum class Reach { kNone, kMobile, kLocal };
 
-// Facts about the machine. They are settings of a run, so that a phone's roads can be tried on a desktop.
+// Facts about the device. They can be set for each run, so that a phone's behaviour can be tried on a desktop.
 struct Device {
     static inline PlatformKind platform = PlatformKind::kDesktop;
     static inline Reach reach = Reach::kLocal;
@@ -17,16 +17,16 @@ struct Device {
 
     static void Vibrate() { ++vibrations; }
     static inline int vibrations = 0;
-    // In the system's browser, as one argument and through no shell. False for anything but http and https.
-    // Without a display it only keeps the address.
+    // Opens a web page in the system's browser, without a shell. Returns false for anything but http and https, and if
+    // no browser can be started. Without a display it only remembers the address.
     static bool OpenAddress(const std::string& address);
-    // The same, where a phone's store may also open the page itself.
+    // Like OpenAddress, but also takes the address of a page in a phone's store (market://).
     static bool OpenStorePage(const std::string& address);
     static inline std::string lastAddress;
     static inline bool headless = !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY");
     static bool IsWebAddress(std::string_view address);
-    // Calls a function of the web page that the client runs in, with a text where there is one. Elsewhere the script is
-    // only kept.
+    // Calls a function of the web page that the client runs in, with `text` as its argument if there is one. A desktop
+    // has no such page, so the script is only kept in lastScript.
     static void CallHostPage(const std::string& function, std::optional<std::string> text = {});
     static inline std::string lastScript;
     static std::vector<std::string> HostAddresses();

@@ -13,7 +13,7 @@
 #include "engine/base/text.h"
 #include "engine/device/device.h"
 
-// What was asked for is read by the worker, what came back only by the main thread, when it is done.
+// The worker thread reads the request. The answer is written and read only on the main thread.
 struct Http::State {
     enum Kind { kGet, kHead, kPost, kFile } kind = kGet;
     std::string address, body, type;
@@ -31,7 +31,7 @@ struct Http::State {
 
 namespace {
 
-// One request on its way, owned by the worker.
+// A running request. It belongs to the worker thread.
 struct Transfer {
     std::shared_ptr<Http::State> state;
     CURL* curl = curl_easy_init();
@@ -64,6 +64,9 @@ Transfer::Transfer(std::shared_ptr<Http::State> wanted) : state(std::move(wanted
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 5L);
     set(CURLOPT_USERAGENT, state->agent.c_str());
+    // A proxy would look for these hosts on its own machine.
+    const std::string host = Http::Host(state->address);
+    if (host == "localhost" || host.ends_with(".localhost") || host.starts_with("127.")) set(CURLOPT_PROXY, "");
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_QUICK_EXIT, 1L);
     set(CURLOPT_CONNECTTIMEOUT, 30L);
@@ -77,7 +80,7 @@ Transfer::Transfer(std::shared_ptr<Http::State> wanted) : state(std::move(wanted
     set(CURLOPT_XFERINFOFUNCTION, &Progress);
     set(CURLOPT_XFERINFODATA, this);
     set(CURLOPT_NOPROGRESS, 0L);
-    // Some servers never answer the question whether they want the body.
+    // Removes the header that asks whether the server wants the body, because some servers never answer it.
     headers = curl_slist_append(headers, "Expect:");
     switch (state->kind) {
         case Http::State::kGet:
@@ -115,7 +118,7 @@ size_t Transfer::Header(char* bytes, size_t, size_t count, void* self) {
     auto& headers = static_cast<Transfer*>(self)->answerHeaders;
     const std::string_view line(bytes, count);
     const size_t colon = line.find(':');
-    // Each answer begins with its status: only the last one's headers stay.
+    // Each answer begins with its status line. After a redirect only the last answer's headers are kept.
     if (line.starts_with("HTTP/")) headers.clear();
     if (colon == line.npos) return count;
     const size_t from = line.find_first_not_of(" \t", colon + 1), to = line.find_last_not_of(" \t\r\n");
@@ -316,7 +319,7 @@ bool Http::Done() const { return !state_ || state_->done; }
 float Http::Progress() const { return state_ ? state_->progress.load() : 0; }
 bool Http::Failed() const { return !Error().empty(); }
 
-std::string Http::Error() const { return state_ ? state_->error : "nothing was asked for"; }
+std::string Http::Error() const { return state_ ? state_->error : "no request was made"; }
 
 const std::string& Http::Body() const {
     static const std::string none;

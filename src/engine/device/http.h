@@ -7,8 +7,8 @@
 
 #include "engine/scene/routine.h"
 
-// A request to a web server, http or https. It runs beside the frames; what came back is seen in a later one.
-// It goes on when nobody holds it any more.
+// A request to a web server, http or https. It runs in the background, and the answer arrives in a later frame. The
+// request continues even when all its Http objects are gone.
 class Http {
 public:
     using Fields = std::vector<std::pair<std::string, std::string>>;
@@ -16,7 +16,7 @@ public:
         std::string field, name, type, bytes;
     };
     struct State;
-    static constexpr size_t kLongestBody = 1 << 20;  // of a text
+    static constexpr size_t kLongestBody = 1 << 20;  // bytes of an answer, unless the caller allows more
 
     static Http Get(const std::string& address, size_t longestBody = kLongestBody);
     static Http Head(const std::string& address);
@@ -25,9 +25,9 @@ public:
     static Http PostFile(const std::string& address, File file);
     static std::string Escape(std::string_view text);      // space as %20
     static std::string EscapeForm(std::string_view text);  // space as +
-    // Without the query, for logs: it carries session keys.
+    // Returns the address without its query, for logs, because the query carries session keys.
     static std::string Shown(std::string_view address);
-    // Whom the address really leads to, in small letters; empty where nobody can tell.
+    // Returns the host that the address leads to, in lower case; empty if the address can't be read.
     static std::string Host(const std::string& address);
     static inline std::string userAgent = "Parlour/1.0";
 
@@ -46,5 +46,5 @@ private:
     std::shared_ptr<State> state_;
 };
 
-// The address with these values behind it, each one escaped.
+// Returns the address with these fields added to its query, their values escaped.
 std::string WithQuery(std::string address, const Http::Fields& values);

@@ -26,7 +26,7 @@ bool HasDesktop() {
     return driver != "dummy" && driver != "offscreen";
 }
 
-// As large as asked for, or as what the desktop leaves free allows in the same shape.
+// Gives the window the size asked for. If the desktop has less free space, the window gets smaller but keeps its shape.
 void SetWindowSize(int width, int height) {
     SDL_Rect free;
     double share = 1;
@@ -44,22 +44,48 @@ void AskForGles() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
 }
 
-// Only with EGL a window keeps what was painted into it. False where that doesn't work.
+// Allows only X11 and Wayland, unless a driver was chosen. By itself SDL would also take over a text console, keyboard
+// and all, or draw where nobody sees it.
+void ChooseDriver() {
+    const char* chosen = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    if (chosen && *chosen) return;
+    if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) throw std::runtime_error("no display");
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
+}
+
+// Starts the video output. Only with EGL does a window keep what was painted into it. Returns false if that doesn't
+// work.
 bool StartVideo(bool withEgl) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, withEgl ? "1" : "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");
     SDL_DisplayMode desktop{};
     SDL_GetDesktopDisplayMode(0, &desktop);
-    // Garbage is all that it would show at 16 bits a point, or at 30, which are unknown here.
+    // With EGL the window would show garbage on a display with 16 bits per pixel, or with 30, which SDL reports as an
+    // unknown format.
     if (withEgl && SDL_BITSPERPIXEL(desktop.format) < 24) return false;
     AskForGles();
     // The driver stays loaded, so that another window opens at once.
     return SDL_GL_LoadLibrary(nullptr) == 0;
 }
 
+// Whether the desktop covers the middle of the display. A display that was switched off stays in SDL's list, but the
+// desktop has no room there any more.
+bool HasMiddle(int display) {
+    SDL_Rect all{}, free{};
+    SDL_GetDisplayBounds(display, &all);
+    SDL_GetDisplayUsableBounds(display, &free);
+    const SDL_Point middle{all.x + all.w / 2, all.y + all.h / 2};
+    return SDL_PointInRect(&middle, &free);
+}
+
+// Sets the window's size and centres it on its own display, or on the next one that is switched on.
 void SetCentered(int width, int height) {
+    const int own = SDL_GetWindowDisplayIndex(g_window), count = SDL_GetNumVideoDisplays();
+    int display = own;
+    for (int i = 1; i < count && !HasMiddle(display); ++i) display = (own + i) % count;
     SDL_SetWindowSize(g_window, width, height);
-    SDL_SetWindowPosition(g_window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+    const int middle = static_cast<int>(SDL_WINDOWPOS_CENTERED_DISPLAY(display));
+    SDL_SetWindowPosition(g_window, middle, middle);
 }
 
 }  // namespace
@@ -71,13 +97,11 @@ void Window::Open(const Options& options) {
         SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
         Device::headless = true;
     }
+    ChooseDriver();
     if (!SDL_WasInit(SDL_INIT_VIDEO) && !StartVideo(true)) {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         StartVideo(false);
     }
-    // The last driver that is tried by itself is one that nobody sees.
-    if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
-        throw std::runtime_error("no display");
     AskForGles();
     g_window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
                                 options.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
@@ -120,12 +144,12 @@ void Window::SetSize(int width, int height) {
 
 void Window::SetFullScreen(bool on) {
     if (!HasDesktop() || on == FullScreen()) return;
-    static int width, height;  // of the window that it was
+    static int width, height;  // size of the window before it filled the screen
     if (on) {
         SDL_Rect screen;
         SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(g_window), &screen);
         SDL_GetWindowSize(g_window, &width, &height);
-        // Where no window manager listens, the window has to grow by itself.
+        // Without a window manager nothing else makes the window as large as the screen.
         SetCentered(screen.w, screen.h);
     }
     SDL_SetWindowFullscreen(g_window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
@@ -154,7 +178,7 @@ void Window::Frame(double seconds) {
 void Window::Play(double seconds) {
     World::Frame(seconds);
     Layout::Run();
-    // Where nobody looks, only pictures are painted, as they are taken.
+    // Without a display nothing is painted here, only in SavePicture.
     if (IsOpen() && Painter::Update() && !Device::headless) {
         Painter::Paint();
         SDL_GL_SwapWindow(g_window);
@@ -165,12 +189,12 @@ void Window::Play(double seconds) {
 void Window::Run() {
     using Time = std::chrono::steady_clock;
     for (auto last = Time::now(); !Quitting();) {
-        TakeEvents();  // a phone keeps the app here for as long as it is away
+        TakeEvents();  // on a phone this blocks while the app is in the background
         Input::Dispatch();
         const auto now = Time::now();
         Play(std::chrono::duration<double>(now - last).count());
         last = now;
-        // A little short: where the display sets the pace, it takes the rest.
+        // Sleeps a little less than a whole frame, because waiting for the display may take the rest.
         std::this_thread::sleep_until(now + std::chrono::duration<double>(0.9 / std::max(frameRate, 1)));
     }
     World::Quit();

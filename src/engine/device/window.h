@@ -9,7 +9,7 @@
 #include "engine/draw/resources.h"
 #include "engine/scene/object.h"
 
-// The window and what is drawn into it. Without a display it draws off screen.
+// The app's window and the frames that are drawn into it. With the option `offscreen` it needs no display.
 class Window {
 public:
     struct Options {
@@ -23,23 +23,25 @@ public:
 
     static Vec2 Size();  // pixels
     static void Resize(int width, int height);
-    // Without a display there is no screen to fill.
+    // Does nothing without a display.
     static void SetFullScreen(bool on);
     static bool FullScreen();
     static Vec2 ToWorld(Vec2 pixels);
     static Vec2 ToPixels(Vec2 world);
 
-    // Events, one frame, drawing (only what changed), end of frame. `seconds` is how long the last frame took.
+    // Runs a whole frame: events, the scene, drawing (only what changed) and the end of the frame. `seconds` is how
+    // long the last frame took.
     static void Frame(double seconds);
-    // The loop of the real app, until it quits.
+    // Runs frame after frame until the app quits.
     static void Run();
     static void Quit();
     static bool Quitting();
     static inline int frameRate = 60;
-    // Whether a frame waits for the display to take it.
+    // Sets whether each frame waits for the display to take it.
     static void SetSync(bool on);
 
-    // Full-screen pictures over everything, lower depth on top: the fades between scenes. Black without a picture.
+    // A full-screen picture over everything, for the fades between scenes; black without a texture. The curtain with
+    // the lowest depth is on top.
     struct Curtain {
         Ref<Texture> texture;
         float opacity = 0;
@@ -47,7 +49,7 @@ public:
     };
     static inline std::vector<Curtain*> curtains;
 
-    // The frame as it stands, as a PNG file.
+    // Saves the current frame as a PNG file.
     static bool SavePicture(const std::filesystem::path& file);
 
 private:
@@ -58,8 +60,9 @@ private:
     static void SetSize(int width, int height);
 };
 
-// The object below which widgets lie, scaled so that the visible height is 2 world units. Its size in layout units
-// follows the window: fixed and fitted, or flexible between two heights.
+// The object that holds all widgets, scaled so that the visible height is 2 world units. How many layout units that is
+// depends on the window: if `fitted`, at least `width` × `height` are visible, otherwise as many as there are pixels,
+// between the two heights.
 class UIRoot : public Component {
 public:
     static UIRoot* Current();

@@ -11,6 +11,14 @@ namespace {
 
 bool g_focused = true, g_minimized = false;
 
+// Returns the letter that a key stands for. If the keyboard layout has another alphabet, this is the Latin letter in
+// the same place.
+SDL_Keycode CodeOf(const SDL_Keysym& key) {
+    constexpr SDL_Keycode kLastLatin = 0x24F;
+    const bool letter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
+    return letter && key.sym > kLastLatin ? SDLK_a + (key.scancode - SDL_SCANCODE_A) : key.sym;
+}
+
 std::optional<Key> KeyOf(SDL_Keycode code) {
     switch (code) {
         case SDLK_ESCAPE:
@@ -57,7 +65,8 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
     }
 }
 
-// The window counts from the upper left and perhaps in larger units than pixels.
+// Converts a mouse position to our pixels. The window counts from the upper left, and perhaps in larger units than
+// pixels.
 Vec2 Pixel(SDL_Window* window, int x, int y) {
     int width = 1, height = 1;
     SDL_GetWindowSize(window, &width, &height);
@@ -79,7 +88,7 @@ void Paste() {
     if (text) Input::TypeText(text.get());
 }
 
-// What control and a letter do for whoever types.
+// Handles Ctrl and a letter in the focused input field: paste, select all, copy and cut.
 void Edit(SDL_Keycode letter) {
     InputField* field = InputField::Focused();
     if (!field) return;
@@ -92,14 +101,25 @@ void Edit(SDL_Keycode letter) {
     if (letter == SDLK_x) field->Press(Key::kDelete);
 }
 
+// Drops the text event that follows a key pressed with Ctrl, because a key of another alphabet would still type its
+// letter.
+void DropLetter() {
+    SDL_Event next;
+    if (SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_FIRSTEVENT, SDL_LASTEVENT) == 1 && next.type == SDL_TEXTINPUT)
+        SDL_PeepEvents(&next, 1, SDL_GETEVENT, SDL_TEXTINPUT, SDL_TEXTINPUT);
+}
+
 void TakeKey(const SDL_KeyboardEvent& event) {
-    if (event.type == SDL_KEYDOWN && event.keysym.mod & KMOD_CTRL) return Edit(event.keysym.sym);
-    const auto key = KeyOf(event.keysym.sym);
+    if (event.type == SDL_KEYDOWN && event.keysym.mod & KMOD_CTRL) {
+        DropLetter();
+        return Edit(CodeOf(event.keysym));
+    }
+    const auto key = KeyOf(CodeOf(event.keysym));
     if (!key) return;
     event.type == SDL_KEYDOWN ? Input::PressKey(*key) : Input::ReleaseKey(*key);
 }
 
-// Only real changes are told: the window's first focus is none.
+// Calls `tell` only if the state has changed. The first focus of a new window is no change.
 void Tell(bool& state, bool now, void (*tell)(bool)) {
     if (std::exchange(state, now) != now) tell(now);
 }
@@ -151,7 +171,7 @@ void Window::TakeWindowEvent(int event) {
             break;
         case SDL_WINDOWEVENT_MINIMIZED:
         case SDL_WINDOWEVENT_RESTORED:
-            // A desktop plays on behind the other windows.
+            // On a desktop the app goes on while it is minimized.
             if (Device::platform != PlatformKind::kDesktop)
                 Tell(g_minimized, event == SDL_WINDOWEVENT_MINIMIZED, World::Pause);
             break;

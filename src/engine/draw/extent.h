@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <cmath>
 
-// How far some corners reach.
+// The smallest box around a number of corners.
 class Extent {
 public:
     void Add(const SDL_Vertex* corners, int count) {
@@ -14,7 +14,7 @@ public:
             top_ = std::min(top_, y), bottom_ = std::max(bottom_, y);
         }
     }
-    // Every pixel that they touch.
+    // Returns the box in whole pixels.
     SDL_Rect Pixels() const {
         const auto whole = [](float at) { return static_cast<int>(std::clamp(at, -kFar, kFar)); };
         const int left = whole(std::floor(left_)), top = whole(std::floor(top_));

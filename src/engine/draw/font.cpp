@@ -8,10 +8,10 @@
 
 namespace {
 
-// Widths are read at this size.
+// Font size, in pixels, at which widths are measured.
 constexpr int kMeasure = 512;
 
-// Rows from the top, each as high as its highest glyph.
+// The place for the next glyph on the sheet. Glyphs fill rows from the top, each as high as its highest glyph.
 struct {
     int x = 0, y = 0, row = 0;
     int updateOfLastStart = -1;
@@ -26,7 +26,7 @@ std::optional<SDL_Point> FindRoom(int width, int height) {
     return SDL_Point{std::exchange(x, x + width), y};
 }
 
-// What is not clear, with a clear pixel around it.
+// Returns the box around all pixels that aren't transparent, and one more pixel on each side.
 SDL_Rect Inked(const SDL_Surface& surface) {
     int left = surface.w, top = surface.h, right = 0, bottom = 0;
     for (int y = 0; y < surface.h; ++y) {
@@ -49,7 +49,7 @@ Font::Font(const std::string& file) {
     if (bytes_.empty()) EngineLog::Line("no font {}", file);
 }
 
-// Each is read when the first letter needs it: most players never see those of other scripts.
+// Loads each font only when a letter needs it, because most players never see those of other scripts.
 Font& Font::Named(std::string_view name) {
     constexpr std::string_view kFonts[] = {"regular", "bold", "title", "thai", "korean", "emoji"};
     if (const auto found = fonts_.find(name); found != fonts_.end()) return *found->second;
@@ -122,7 +122,7 @@ float Font::CapitalHeight() {
 Glyph Font::Draw(Letter letter, int pixels, int outline) {
     Size& size = At(pixels, outline);
     if (const Glyph* known = size.glyphs.Find(letter)) return *known;
-    // First, as it may start the sheet anew.
+    // The letter without its outline is drawn first, because that may empty the sheet.
     const Glyph inner = outline ? Draw(letter, pixels, 0) : Glyph{};
     Glyph made = size.handle ? Make(letter, size.handle.get()) : Glyph{};
     if (outline) {
@@ -152,7 +152,7 @@ Glyph Font::Make(Letter letter, TTF_Font* font) {
     const SDL_Rect place{room->x, room->y, ink.w, ink.h};
     if (const unsigned sheet = Sheet().Handle()) Graphics::WritePicture(sheet, place, framed->pixels);
 
-    // The drawing begins left of the pen, and above the font's height, where the letter does.
+    // If the letter begins left of the pen, or above the font's height, so does the drawing.
     int left = 0, top = 0;
     TTF_GlyphMetrics32(font, FirstOf(letter), &left, nullptr, nullptr, &top, nullptr);
     const int above = std::max({0, top - TTF_FontAscent(font), drawn->h - TTF_FontHeight(font)});
@@ -166,7 +166,7 @@ Texture& Font::Sheet() {
 
 void Font::StartSheet() {
     g_sheet = {0, 0, 0, Painter::Updates()};
-    // What is left of older letters would shine through at the edges of new ones.
+    // Clears the sheet, otherwise the rest of older letters would shine through at the edges of new ones.
     if (const unsigned sheet = Sheet().Handle())
         Graphics::WritePicture(sheet, {0, 0, kSheet, kSheet}, NewPixels(kSheet, kSheet)->pixels);
     for (auto& [name, font] : fonts_)

@@ -8,13 +8,13 @@
 #include "engine/draw/markup.h"
 #include "engine/draw/resources.h"
 
-// A letter's picture among all others: its place in the texture, and where that lies from the pen, in pixels.
+// A letter's picture on the sheet: its place there, and its offset from the pen, in pixels.
 struct Glyph {
     int x = 0, y = 0, width = 0, height = 0;
     int left = 0, top = 0;
 };
 
-// Something kept for each letter; the most common ones are found at once.
+// A value for each letter. The first 128 letters, the most common ones, are looked up directly.
 template <class Value>
 class ByLetter {
 public:
@@ -37,22 +37,22 @@ private:
 class Font {
 public:
     static constexpr int kSheet = 2048;  // pixels on each side
-    // "regular", "bold", "thai"; the regular one for other names.
+    // Returns the font of a name such as "regular", "bold" or "thai"; the regular font for an unknown name.
     static Font& Named(std::string_view name);
-    // The wanted one, or another that has the letter.
+    // Returns the wanted font if it has the letter, otherwise another one that has it.
     static Font& For(Letter letter, Font& wanted);
 
     float Advance(Letter letter);
     float CapitalHeight();
-    // Drawn on first use; `outline` pixels wider on each side.
+    // Returns the letter's picture, which is drawn on first use. It is `outline` pixels wider on each side.
     Glyph Draw(Letter letter, int pixels, int outline);
 
-    // The picture that all glyphs share. When it is full it starts anew, and everything is drawn again.
+    // The texture that all glyphs share. When it is full it is emptied, and everything is drawn again.
     static Texture& Sheet();
     static void StartSheet();
-    // Text is drawn at other sizes from now on; widths stay known.
+    // Forgets all drawn letters, because text will be drawn at other sizes from now on. The letters' widths stay known.
     static void ForgetSizes();
-    // Fonts are loaded again from the data folder.
+    // Forgets all fonts. They are loaded again from the data folder when they are needed.
     static void Clear();
 
 private:

@@ -30,7 +30,7 @@ varying vec4 shade;
 void main() { gl_FragColor = texture2D(picture, texel) * shade; })";
 
 enum Attribute { kAt, kFrom, kColor };
-// As many as 16 bits can count the corners of.
+// The most quads to paint in one call, because their corners are counted in 16 bits.
 constexpr int kMostAtOnce = 1 << 14;
 
 unsigned Compile(unsigned kind, const char* source) {
@@ -54,7 +54,7 @@ unsigned Link() {
     return program;
 }
 
-// The corners of quads 0, 1, 2 … as two triangles each.
+// Gives the card the corner numbers of all quads, as two triangles each.
 void BindTriangles() {
     std::vector<uint16_t> corners;
     corners.reserve(kMostAtOnce * 6);

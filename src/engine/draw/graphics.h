@@ -6,31 +6,32 @@
 
 struct SDL_Window;
 
-// What the graphics card does for us: it keeps pictures and paints quads with them. Pixels are four bytes: red, green,
+// Access to the graphics card, which keeps pictures and paints quads with them. Pixels are four bytes: red, green,
 // blue, alpha.
 class Graphics {
 public:
     static void Open(SDL_Window* window);
     static void Close();
-    // What is painted stays in the window from now on, also once it was shown; false where it can't.
+    // Makes the window keep its picture when a frame has been shown. Returns false if it can't.
     static bool KeepPicture();
-    // Counts the windows so far; 0 while there is none. Pictures and quads don't outlive theirs.
+    // Returns the current window's number, counted from 1, or 0 while there is none. Pictures and quads are lost with
+    // their window.
     static int Window() { return context_ ? windows_ : 0; }
 
-    // 0 when there is no room. Without pixels it holds anything.
+    // Returns the new picture's number, or 0 if the card has no room for it. Without `pixels` its content is undefined.
     static unsigned NewPicture(int width, int height, const void* pixels);
     static void WritePicture(unsigned picture, const SDL_Rect& place, const void* pixels);
     static void FreePicture(unsigned picture);
-    // For plain colours.
+    // A white picture, for quads in plain colours.
     static unsigned White() { return white_; }
 
-    // Paints this part of the window, counted from the lower left.
+    // Selects the part of the window to paint, in pixels from the lower left.
     static void Start(const SDL_Rect& part);
-    // Only inside of this, counted from the part's upper left.
+    // Limits painting to this box, in pixels from the upper left of the selected part.
     static void Clip(const SDL_Rect& inside);
-    // Black, also beside that part.
+    // Fills the clip box with black, even where it reaches beyond the selected part.
     static void Clear();
-    // That part from the top row down.
+    // Copies the selected part's pixels, the top row first.
     static void ReadBack(void* pixels);
 
 private:
@@ -40,7 +41,7 @@ private:
     static inline unsigned white_ = 0, half_ = 0;
 };
 
-// Quads that stay on the card until they are written anew. Places are pixels from the upper left.
+// Quads that stay on the graphics card until they are replaced. Positions are pixels from the upper left.
 class Quads {
 public:
     Quads() = default;

@@ -15,7 +15,8 @@ constexpr size_t kMostClusters = 4096, kLongestCluster = 32;
 std::vector<std::string> g_clusters;
 std::map<std::string, Letter, std::less<>> g_clusterNumbers;
 
-// A number for a letter with its marks. Endless inventions of a player lose their marks.
+// Returns a number for a letter with its marks. The letter loses its marks if there are too many of them, or if too
+// many such letters are known already, because players could invent endless ones.
 Letter Cluster(Letter base, std::string_view spelling) {
     if (spelling.size() > kLongestCluster) return base;
     const auto known = g_clusterNumbers.find(spelling);
@@ -34,14 +35,14 @@ Letter Next(std::string_view text, size_t& at) {
     return letter < 0 ? kBroken : static_cast<Letter>(letter);
 }
 
-// Thai and Lao am has a part that stands on the letter before it.
+// Whether the letter stands on the one before it. The Thai and Lao vowel am counts, because a part of it does.
 bool StandsOnOthers(Letter letter) {
     if (letter == 0x0E33 || letter == 0x0EB3) return true;
     return letter >= 0x300 && letter != kKeyAround &&
            u_hasBinaryProperty(static_cast<UChar32>(letter), UCHAR_GRAPHEME_EXTEND);
 }
 
-// Behind the marks that stand on the letter before.
+// Returns where the marks that begin at `at` end.
 size_t EndOfMarks(std::string_view text, size_t at) {
     while (at < text.size() && static_cast<signed char>(text[at]) < 0) {
         size_t next = at;
@@ -53,7 +54,7 @@ size_t EndOfMarks(std::string_view text, size_t at) {
 
 bool IsInvisible(Letter letter) {
     if (letter < 0x20) return letter != '\n';
-    // What no letter here wears: the skin tone of an emoji, the key around a digit.
+    // The skin tone of an emoji and the key around a digit are never drawn.
     if ((letter >= 0x1F3FB && letter <= 0x1F3FF) || letter == kKeyAround) return true;
     return letter >= 0x7F &&
            (letter < 0xA0 || letter == 0xAD || u_charType(static_cast<UChar32>(letter)) == U_FORMAT_CHAR);
@@ -63,7 +64,7 @@ struct Marks {
     std::vector<SDL_Color> colors{{255, 255, 255, 255}};
     int bold = 0, italic = 0;
 
-    // How long the mark at the beginning of this text is; 0 where there is none.
+    // Applies the mark at the beginning of this text and returns its length; 0 if there is none.
     size_t Take(std::string_view text) {
         if (text.starts_with("[b]")) return ++bold, 3;
         if (text.starts_with("[i]")) return ++italic, 3;

@@ -5,11 +5,11 @@
 #include <string_view>
 #include <vector>
 
-// A code point, or beyond those a letter with marks on it that Unicode has no single code point for.
+// A Unicode code point, or a number above all of them: a letter with marks that has no code point of its own.
 using Letter = char32_t;
-// As UTF-8.
+// Returns the letter as UTF-8.
 std::string Spelling(Letter letter);
-// The code point that the marks stand on.
+// Returns the letter's code point without its marks.
 uint32_t FirstOf(Letter letter);
 
 struct Written {
@@ -18,6 +18,6 @@ struct Written {
     bool bold, italic;
 };
 
-// The letters of a text in any state. [RRGGBB], [-], [b], [/b], [i] and [/i] colour and shape what follows; they nest,
-// and an open one ends with the text. Whatever is no mark is a letter.
+// Splits a text, valid UTF-8 or not, into letters. If `marks` is set, [RRGGBB], [-], [b], [/b], [i] and [/i] colour and
+// shape the letters that follow. They nest, and an open one ends with the text. Other brackets are ordinary letters.
 void Read(std::string_view text, bool marks, std::vector<Written>& letters);

@@ -10,7 +10,7 @@
 
 namespace {
 
-// As the painter places upright text.
+// Moves the plane to whole pixels, as the painter does for upright text.
 Affine OnWholePixels(Affine place) {
     if (place.b != 0 || place.c != 0) return place;
     const Vec2 middle = Painter::Size() * 0.5f;
@@ -21,7 +21,8 @@ Affine OnWholePixels(Affine place) {
 
 uint8_t Byte(float share) { return static_cast<uint8_t>(std::clamp(share, 0.f, 1.f) * 255 + 0.5f); }
 
-// Where the three stretches of a side end: border, middle, border. Too little room shrinks the borders.
+// Returns the four positions between which a side's border, middle and other border lie. If there is too little room,
+// the borders shrink.
 std::array<float, 4> Stretches(float from, float to, float border, float otherBorder) {
     const float room = to - from, borders = border + otherBorder;
     const float fit = borders > room && borders > 0 ? room / borders : 1;
@@ -72,9 +73,9 @@ void Mesh::Add(const Box& at, const std::array<float, 4>& part) {
               {{left, bottom}, {u, endV}}}});
 }
 
-// A fan around the middle, and a rim that fades out: without it the corners would stand in steps.
+// Draws a fan around the middle and a rim that fades out, because without the rim the corners would be jagged.
 void Mesh::AddRound(const Box& at, const std::array<float, 4>& part, float radius) {
-    constexpr int kSteps = 8;  // of each corner
+    constexpr int kSteps = 8;  // around each corner
     constexpr float kSoft = 0.6f, kQuarter = std::numbers::pi_v<float> / 2;
     const auto [left, bottom, right, top] = at;
     const float perX = (part[2] - part[0]) / (right - left), perY = (part[3] - part[1]) / (top - bottom);

@@ -14,7 +14,7 @@ struct SpriteInfo;
 // Left, bottom, right, top in a plane whose y grows upwards.
 using Box = std::array<float, 4>;
 
-// What a widget shows: quads in its own plane, all cut from one texture. The widget's tint colours them.
+// The quads that a widget draws, in its own plane and all from one texture. The widget's tint colours them.
 class Mesh {
 public:
     struct Corner {
@@ -23,27 +23,27 @@ public:
     };
 
     Mesh() = default;
-    // Empty again.
+    // Empties the mesh and sets the tint.
     void Start(const Color& tint);
 
-    // None: plain colour.
+    // Without a texture (null) the quads have plain colours.
     void SetTexture(Texture* texture) { texture_ = texture; }
     void AddQuad(const std::array<Corner, 4>& corners) { AddQuad(corners, tint_); }
-    // A colour of its own in place of the tint.
+    // Adds a quad in its own colour instead of the tint.
     void AddQuad(const std::array<Corner, 4>& corners, SDL_Color color);
-    // A part of the texture (shares; upper left, lower right) over an upright rectangle.
+    // Fills an upright rectangle with a part of the texture, given in shares of its size: left, top, right, bottom.
     void Add(const Box& at, const std::array<float, 4>& part = {0, 0, 1, 1});
-    // The same with round corners; these are not cut.
+    // The same with round corners. Such a rectangle is not cut.
     void AddRound(const Box& at, const std::array<float, 4>& part, float radius);
-    // A sprite of an atlas; its borders keep their size.
+    // Stretches a sprite over the rectangle; the sprite's borders keep their size.
     void Add(const Box& at, const SpriteInfo& sprite);
 
-    // Whatever upright is added from here on is cut at these bounds.
+    // Cuts all upright rectangles added from now on at these bounds.
     void CutAt(const Box& bounds) { cut_ = bounds; }
-    // Places stay on whole pixels, so that text is crisp.
+    // Puts the mesh on whole pixels, so that text is crisp.
     void SnapToPixels() { snaps_ = true; }
 
-    // What was drawn in one plane, as it looks from another one, faded.
+    // Converts the quads from one plane to another, so that they stay where they are on the screen, and fades them.
     void Carry(const Affine& from, const Affine& to, float alpha);
 
     static SDL_Color Bytes(const Color& color);

@@ -3,7 +3,7 @@
 
 #include <vector>
 
-// The places where a picture has to be painted anew: a few boxes of whole pixels.
+// The parts of a picture that have to be painted again: a few boxes of whole pixels.
 class Patches {
 public:
     void Add(const SDL_Rect& box);

@@ -20,22 +20,22 @@ uint32_t BigEndian(std::string_view bytes, size_t at, int count) {
 constexpr std::string_view kPngSignature = "\x89PNG\r\n\x1a\n";
 bool IsPng(std::string_view bytes) { return bytes.starts_with(kPngSignature); }
 
-// Walks a JPEG's segments up to the one that tells the size.
+// Reads the size of a JPEG, going through its segments up to the one that holds the size.
 std::optional<PictureSize> SizeOfJpeg(std::string_view bytes) {
     for (size_t at = 2; at + 9 <= bytes.size() && bytes[at] == '\xff';) {
         const uint32_t kind = BigEndian(bytes, at + 1, 1);
         const bool size = kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
         if (size)
             return {{static_cast<int>(BigEndian(bytes, at + 7, 2)), static_cast<int>(BigEndian(bytes, at + 5, 2))}};
-        // These have no length, and a decoder goes on behind them as it likes.
+        // These segments have no length, and decoders differ in where they go on behind them.
         if (kind < 0xC0 || (kind >= 0xD0 && kind <= 0xD9)) return {};
         at += kind == 0xFF ? 1 : 2 + BigEndian(bytes, at + 2, 2);
     }
     return {};
 }
 
-// For each scan a decoder walks through the whole picture, however little it holds. Between two parts a decoder skips
-// whatever is no mark, and so does this.
+// Counts a JPEG's scans, because a decoder goes through the whole picture for each of them, however little it holds.
+// Between two segments a decoder skips everything that is no marker, and so does this.
 int ScansOfJpeg(std::string_view bytes) {
     int scans = 0;
     for (size_t at = 2; (at = bytes.find('\xff', at)) < bytes.size() - 3;) {
@@ -67,8 +67,8 @@ void ForEachPart(std::string_view png, F take) {
     }
 }
 
-// The library would unpack each packed text and profile, a thousand times its size, though nobody reads them, and take
-// the memory for a part that only claims to be long.
+// Removes packed texts and colour profiles, which nobody reads but the library would unpack to a thousand times their
+// size. Also removes incomplete parts, because the library would reserve as much memory as they claim to need.
 std::string WithoutPackedParts(std::string_view png) {
     std::string kept(kPngSignature);
     ForEachPart(png, [&](std::string_view part, std::string_view kind) {
@@ -77,9 +77,10 @@ std::string WithoutPackedParts(std::string_view png) {
     return kept;
 }
 
-// The library would unpack the points to their end, too, however far they go on behind the picture.
+// Whether the unpacked pixels are no longer than the picture needs. The library would unpack them to their end, however
+// much follows the picture.
 bool FitsItsSize(std::string_view png, const PictureSize& size) {
-    constexpr uLong kMost = 16;  // bytes for each point, and for each row
+    constexpr uLong kMost = 16;  // bytes for each pixel, and as many again for each row
     const uLong most = kMost * (size.width + 1) * size.height;
     std::string packed;
     ForEachPart(png, [&](std::string_view part, std::string_view kind) {
@@ -110,7 +111,7 @@ Pixels DecodePng(std::string_view file) {
 }
 
 Pixels DecodeJpeg(std::string_view bytes) {
-    static const int ready = IMG_Init(IMG_INIT_JPG);  // which two threads must not do at once
+    static const int ready = IMG_Init(IMG_INIT_JPG);  // static, because two threads must not do this at once
     if (!ready || ScansOfJpeg(bytes) > kMostScans) return {};
     SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     const Pixels read(IMG_LoadJPG_RW(stream), SDL_FreeSurface);
@@ -169,7 +170,7 @@ ScreenPicture ReadForScreen(std::string_view bytes) {
 }
 
 std::string Resources::EncodePng(const SDL_Surface& picture) {
-    // The signature lacks a const that the conversion keeps.
+    // The conversion doesn't change the picture, but its parameter isn't const.
     const Pixels plain(SDL_ConvertSurfaceFormat(const_cast<SDL_Surface*>(&picture), SDL_PIXELFORMAT_RGBA32, 0),
                        SDL_FreeSurface);
     if (!plain) return {};

@@ -5,16 +5,17 @@
 
 #include "engine/draw/resources.h"
 
-// Reading pictures that may come from anywhere: their size is known and bounded before a pixel is decoded.
+// Pictures may come from anywhere, so their size is read and checked before a pixel is decoded.
 struct PictureSize {
     int width, height;
 };
 std::optional<PictureSize> SizeOfPicture(std::string_view bytes);
-// None for anything but a sound PNG or JPEG of bearable size.
+// Returns null for anything but an undamaged PNG or JPEG of acceptable size.
 Pixels DecodePicture(std::string_view bytes);
-// None for the same. Any thread may read one.
+// Reads a picture and shrinks it to what a screen has room for. The result is empty if the picture can't be read. Any
+// thread may call this.
 ScreenPicture ReadForScreen(std::string_view bytes);
-// Four bytes each: red, green, blue, alpha; all clear.
+// Returns a transparent picture with four bytes per pixel: red, green, blue, alpha.
 Pixels NewPixels(int width, int height);
-// The middle of a picture, as large as players' photos are.
+// Cuts out the middle of a picture, as a square of the size that players' photos have.
 Pixels CutSquare(const Pixels& picture);

@@ -25,7 +25,7 @@ struct {
     std::map<std::string, std::unique_ptr<Atlas>, std::less<>> atlases;
     std::map<std::string, std::unique_ptr<Texture>, std::less<>> textures;
     std::vector<std::unique_ptr<Texture>> replaced;         // may still be shown
-    std::map<std::string, std::string, std::less<>> texts;  // that are no files
+    std::map<std::string, std::string, std::less<>> texts;  // only texts from AddText; the others are files
     std::set<fs::path> archives;
     std::vector<std::string> missing;
 } g_data;
@@ -62,7 +62,7 @@ std::unique_ptr<Texture> FromBytes(std::string bytes) {
                                      [bytes = std::move(bytes)] { return DecodePicture(bytes); });
 }
 
-// A sprite's numbers as the atlas file has them; none where they don't lie inside the picture.
+// Reads a sprite's numbers from the atlas file. Returns nothing if they don't lie inside the picture.
 std::optional<SpriteInfo> ReadSprite(const nlohmann::json& numbers, Texture& texture, float scale) {
     if (!numbers.is_array() || numbers.size() != 8) return {};
     std::array<int, 8> n{};
@@ -212,7 +212,7 @@ void Resources::LetGoUnseen() {
     for (const auto& [name, atlas] : g_data.atlases)
         if (atlas->texture_) atlas->texture_->LetGoUnseen();
     for (const auto& [name, texture] : g_data.textures) texture->LetGoUnseen();
-    Painter::PaintAll();  // which tells the next time what is on the screen
+    Painter::PaintAll();  // so that the next call knows what is on the screen
 }
 
 const std::vector<std::string>& Resources::Missing() { return g_data.missing; }

@@ -14,29 +14,30 @@
 struct SDL_Surface;
 using Pixels = std::shared_ptr<SDL_Surface>;
 
-// A photo, no larger than a screen has room for.
+// A photo, shrunk to what a screen has room for.
 struct ScreenPicture {
     Pixels pixels;
-    std::string png;  // the same, packed
+    std::string png;  // the same picture as a PNG file
 };
 
-// A picture on the graphics side. Whoever shows it holds a Ref, so that a released picture shows as nothing.
+// A picture on the graphics card. Widgets hold it by a Ref, so that a picture that was freed is simply not drawn.
 class Texture : public Mortal {
 public:
-    // Made when it is first drawn, and again for another window. No pixels: whatever is there.
+    // Calls `load` when the picture is first drawn, and again for another window. Without `load` the content is
+    // undefined until it is written.
     Texture(int width, int height, std::function<Pixels()> load = nullptr);
     ~Texture() override;
-    // The graphics card's number for it; 0 without a window or where its pixels can't be had.
+    // Returns the graphics card's number for this picture; 0 without a window or if its pixels can't be loaded.
     unsigned Handle();
-    // Lets the card's copy go, unless it was drawn since the last time. It comes back when it is drawn again.
+    // Frees the card's copy unless it was drawn since the last call. It is made again when the picture is next drawn.
     void LetGoUnseen();
     const int width, height;
-    const int number;  // its own: no other one ever gets it
+    const int number;  // unique: no other texture ever gets the same one
 
 private:
     const std::function<Pixels()> load_;
     unsigned handle_ = 0;
-    int window_ = 0;  // the one that the handle belongs to
+    int window_ = 0;  // number of the window that the handle belongs to
     bool seen_ = false;
 };
 
@@ -52,8 +53,8 @@ struct SpriteInfo {
 class Atlas : public Mortal {
 public:
     std::string name;
-    // None for an empty or unknown name: nothing is drawn, and the name is kept for the list of missing sprites.
-    // What was found stays valid as long as the atlas lives.
+    // Returns null for an empty or unknown name. An unknown one is added to the list of missing sprites. A sprite that
+    // was found stays valid as long as the atlas lives.
     const SpriteInfo* Find(std::string_view sprite) const;
     bool Has(std::string_view sprite) const {
         const auto found = sprites.find(sprite);
@@ -71,37 +72,37 @@ private:
 // whatever their case.
 class Resources {
 public:
-    // The data that lies beside the program.
+    // Returns the data folder beside the program.
     static std::filesystem::path Shipped();
     static void SetFolder(const std::filesystem::path& data);
     static const std::filesystem::path& Folder();
-    // "sound/CLICK.wav"; none if there is no such file.
+    // Finds a file by a name such as "sound/CLICK.wav". Returns nothing if there is none.
     static std::optional<std::filesystem::path> FindFile(std::string_view name);
-    // Its bytes; none if there is no such file.
+    // Returns a file's bytes, or nothing if there is no such file.
     static std::optional<std::string> Read(std::string_view name);
 
-    // Loaded on first use. An atlas that does not exist is an empty one.
+    // Loads the atlas on first use. An atlas that does not exist is returned as an empty one.
     static Atlas* FindAtlas(std::string_view name);
-    // From "Textures/PIC_JACKPOT" and the like; none if there is no such picture.
+    // Finds a texture by a name such as "Textures/PIC_JACKPOT". Returns null if there is none.
     static Texture* FindTexture(std::string_view name);
-    // "Text/L_TEXT_UI_ENGLISH"; none if there is no such text.
+    // Finds a text by a name such as "Text/L_TEXT_UI_ENGLISH". Returns nothing if there is none.
     static std::optional<std::string> FindText(std::string_view name);
 
-    // What a bundle or a download brings joins the resources. One of the same name as before takes its place,
-    // also where it is shown. None, and nothing changes, when it cannot be read.
+    // Adds an atlas from a bundle or a download. It replaces an atlas of the same name, even where that is being shown.
+    // Returns null and changes nothing if it can't be read.
     static Atlas* AddAtlas(std::string name, std::string_view json, std::string png);
-    // The same for a texture; what shows the earlier one keeps it.
+    // The same for a texture, except that widgets which show the earlier one keep it.
     static Texture* AddTexture(std::string_view name, std::string png);
     static void AddText(std::string_view name, std::string text);
-    // Whether nothing of this archive was added yet; from now on it was.
+    // Whether this is the first call for this archive.
     static bool FirstTime(const std::filesystem::path& archive);
-    // It keeps the packed picture for another window; none without pixels.
+    // Makes a texture of a photo. It keeps the PNG, to load the picture again when needed. Returns null without pixels.
     static std::unique_ptr<Texture> TextureOf(ScreenPicture picture);
     static std::string EncodePng(const SDL_Surface& picture);
 
     // Sprite names that were asked for and are in no atlas, as "atlas/name".
     static const std::vector<std::string>& Missing();
-    // The card keeps only the pictures that were drawn since the last call.
+    // Frees the graphics card's copies of all pictures that were not drawn since the last call.
     static void LetGoUnseen();
     static void Clear();
 };

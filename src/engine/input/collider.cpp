@@ -29,7 +29,7 @@ bool Collider::Contains(Vec2 world) const {
     return at.x >= left && at.x < right && at.y >= bottom && at.y < top;
 }
 
-// A picture that is switched off or faded out takes the area beside it along.
+// Whether the collider takes touches: it must not be faded out, and no widget on its object may be switched off.
 bool Collider::Seen() const {
     const auto& beside = object->Components();
     return FinalAlpha() >= kInvisible && std::all_of(beside.begin(), beside.end(), [](const auto& one) {
@@ -66,7 +66,7 @@ void Collider::Tell(Touch touch) {
         if (one && one->Enabled()) Guarded("touch", [&] { one->OnTouch(touch); });
     }
     if (!self) return;
-    // By the order of Touch.
+    // In the order of Touch.
     const std::function<void()> calls[] = {onOver, onOut, onPress, onRelease, onClick, onDragStart, onDragEnd};
     if (const auto& call = calls[static_cast<size_t>(touch)]) Guarded("touch", call);
 }

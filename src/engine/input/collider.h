@@ -4,49 +4,50 @@
 
 #include "engine/widgets/widget.h"
 
-// What happens to a collider.
+// The events that a collider receives.
 enum class Touch { kOver, kOut, kPress, kRelease, kClick, kDragStart, kDragEnd };
 
-// What answers the touches of the collider on its object, before the collider's own calls.
+// A component that reacts to the touches of the collider on the same object, before the collider's own calls.
 class Touchable : public Component {
 public:
     virtual void OnTouch(Touch touch) = 0;
-    // It takes touches away from what lies below, but nobody hears of them.
+    // Whether it ignores touches. They still don't reach what lies below.
     virtual bool Deaf() const { return false; }
 };
 
-// What a finger's drag or the mouse wheel moves, unless the touched area uses the drag itself: the nearest one above.
+// A component that a finger's drag or the mouse wheel scrolls. The nearest one above the touched collider is used; a
+// collider that uses drags itself keeps them.
 class Scroller : public Component {
 public:
     virtual void Drag(Vec2 movedInWorld, bool released) = 0;
     virtual void Turn(float steps) = 0;
 };
 
-// The area of an object that takes touches, apart from what is drawn. A touch goes to the topmost one that is drawn.
-// Press and release on the same one make a click; moving far between them makes a drag and no click. Whoever hears a
-// press hears its release, and the start of a drag its end, also when it was switched off meanwhile. An area beside a
-// widget that is switched off or faded out takes no touches.
+// The area of an object that takes touches, independent of what the object draws. A touch goes to the topmost collider
+// that is shown. Press and release on the same one make a click; moving far between them makes a drag and no click. A
+// collider that got a press always gets the release, and after the start of a drag its end, even if it was switched off
+// meanwhile. It takes no touches while it is faded out or a widget on the same object is switched off.
 class Collider : public Widget {
 public:
     std::function<void()> onPress, onRelease, onClick, onOver, onOut;
     std::function<void(Vec2 movedInWorld)> onDrag;
     std::function<void()> onDragStart, onDragEnd;
 
-    // What a tap at this point would reach, by drawing order.
+    // Returns the collider that a tap at this point would reach, by drawing order.
     static Collider* Topmost(Vec2 world);
-    // What a ray along the view axis meets first: the lowest z, whatever is drawn above it.
+    // Returns the collider with the lowest z at this point, whatever is drawn above it.
     static Collider* Nearest(Vec2 world);
-    // Where a tap would reach it now: at its middle, or at a part that nothing covers.
+    // Returns a point where a tap would reach this collider now: its middle, or a part that nothing covers.
     std::optional<Vec2> TapPoint() const;
     bool CanBeTapped() const { return TapPoint().has_value(); }
 
-    // Tells the components on its object, then makes its own call.
+    // Passes the event to the Touchable components on its object, then makes its own call.
     void Tell(Touch touch);
     void TellDrag(Vec2 movedInWorld);
     bool UsesDrags() const { return onDrag || onDragStart || onDragEnd; }
-    // Takes touches away from what lies below, but nobody hears of them: a greyed button.
+    // Whether it ignores touches, like a greyed button. They still don't reach what lies below.
     bool Deaf() const;
-    // Neither hidden nor switched off nor deaf since it was pressed.
+    // Whether it was neither hidden nor switched off since it was pressed, and doesn't ignore touches.
     bool StillPressed() const { return pressed_ && !Deaf(); }
 
     void OnHide() override;

@@ -14,13 +14,13 @@
 
 namespace {
 
-// A tap takes as long as a finger does: screens that poll the pointer see it go down, stay and go up.
+// A tap lasts as long as a finger's, so that screens that poll the pointer see it go down, stay and go up.
 constexpr int kHeldFrames = 3;
 constexpr int kDragFrames = 12;
 constexpr int kRestFrames = 12;  // so that a list stays where it was dragged to
 constexpr float kUnits = 360;    // layout units in one world unit
 
-// All that bear the name, in the order of the scene, hidden ones too.
+// Returns all objects with this name, in the order of the scene, hidden ones included.
 std::vector<Object*> AllNamed(std::string_view name) {
     std::vector<Object*> all;
     for (const Object* root : World::Roots())
@@ -46,7 +46,7 @@ struct Spot {
     Vec2 at;
 };
 
-// On the object itself, or on what lies below one that takes no touches.
+// Finds a point to tap on the object itself or, if it has no collider, on one of the colliders below it.
 Spot FindSpot(std::string_view name) {
     for (const Object* object : Matching(name)) {
         auto* own = object->Get<Collider>();
@@ -76,7 +76,7 @@ bool Answers(const Collider& area) {
     return area.onClick || area.onPress || area.onRelease || area.object->Get<Touchable>();
 }
 
-// By the order of Key.
+// In the order of Key.
 constexpr std::string_view kKeys[] = {"back", "enter", "tab", "left", "right", "up", "down", "backspace", "delete",
                                       "home", "end",   "1",   "2",    "3",     "4",  "r",    "c",         "shift"};
 
@@ -146,7 +146,7 @@ void Driver::Release(std::string_view key) {
     Frames(1);
 }
 
-// Servers have as many real seconds for it, however fast the client's own pass.
+// At least as many real seconds pass, so that servers can answer however fast the client's own time runs.
 void Driver::Wait(std::string_view name, double seconds) {
     const auto until = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
     for (double passed = 0; !CanTap(name); passed += pace_.frame) {

@@ -11,16 +11,16 @@
 class Collider;
 class Object;
 
-// Plays the client as a person would: it finds a widget by name and touches it through the real input. A widget bears
-// the name of the field that holds it, or of the operation that its button calls; "m_btnSit#2" is the third of several
-// of that name, counted from 0 in the order of the scene. Whatever a person could not do throws a DriverError.
+// Plays the client as a person would: it finds a widget by name and touches it through the real input. A widget has the
+// name of the field that holds it, or of the operation that its button calls. "m_btnSit#2" is the third of several with
+// that name, counted from 0 in the order of the scene. Anything that a person could not do throws a DriverError.
 class Driver {
 public:
     struct Pace {
-        double frame = 1.0 / 60;  // what the client takes for the length of a frame
+        double frame = 1.0 / 60;  // length of a frame in seconds, as the client sees it
         double rest = 0.001;      // real seconds that pass in each frame of Run and Wait, for servers to answer
-        std::function<void()> hear = [] {};  // after each of those frames, where a server must not fall behind
-        double patience = 0;                 // real seconds that a tap waits until it can be made
+        std::function<void()> hear = [] {};  // called after each of those frames, for example to wait for a server
+        double patience = 0;                 // real seconds that a tap waits at most for its widget
     };
     Driver() = default;
     explicit Driver(Pace pace) : pace_(pace) {}
@@ -29,19 +29,19 @@ public:
     void Run(double seconds);
 
     void Tap(std::string_view name);
-    // To a place in layout units from the middle of the screen.
+    // Drags the widget to a place, in layout units from the middle of the screen.
     void Drag(std::string_view name, float x, float y);
-    // Into the field that has the focus.
+    // Types into the input field that has the focus.
     void Type(std::string text);
-    // As `Key` in engine/input.h has them: "back", "enter", "left", "1", "r"... Down and up again, or held until it is
-    // released.
+    // Presses and releases a key, which is named as in the enum Key: "back", "enter", "left", "1", "r"... Hold keeps it
+    // down until Release.
     void Key(std::string_view key);
     void Hold(std::string_view key);
     void Release(std::string_view key);
 
-    // Until it can be tapped.
+    // Waits until the widget can be tapped. Throws if that takes longer than `seconds`.
     void Wait(std::string_view name, double seconds);
-    // The object itself or a label below it shows just this, marks left out.
+    // Throws unless the object's labels together, or one of them, show exactly this text. Colour marks don't count.
     void Expect(std::string_view name, std::string_view text);
     void Picture(const std::filesystem::path& file);
 
@@ -49,7 +49,7 @@ public:
         std::string name, text;
         Vec2 at;  // layout units from the middle of the screen
     };
-    // What can be tapped now.
+    // Returns everything that can be tapped now.
     std::vector<Target> Names() const;
     bool CanTap(std::string_view name) const;
 

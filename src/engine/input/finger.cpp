@@ -5,7 +5,7 @@
 
 namespace {
 
-// Less than this is a finger that did not mean to move: 16 layout units.
+// A finger that moves less than this makes no drag: 16 layout units.
 constexpr float kSlop = 16 / 360.f;
 
 Ref<Collider> g_over, g_pressed;
@@ -37,7 +37,7 @@ void Drag(Vec2 at) {
     if (g_scroller) g_scroller->Drag(moved, false);
 }
 
-// Whoever types goes on only while the touches go to the field.
+// Takes the focus from the input field when anything else is touched.
 void LeaveField(const Collider* hit) {
     InputField* field = InputField::Focused();
     if (field && !(hit && hit->object == field->object)) field->SetFocus(false);

@@ -1,6 +1,6 @@
 #pragma once
 
-// Turns what the main pointer does into what happens to colliders and scrollers.
+// Turns the events of the main pointer into events of colliders and scrollers.
 class Finger {
 public:
     static void Move();

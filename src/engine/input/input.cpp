@@ -29,13 +29,14 @@ std::bitset<kKeys> g_keysDown, g_keysHeld, g_keysUp;
 
 size_t Index(Key key) { return static_cast<size_t>(key); }
 
-// A screen sees each press and each release of a button in a frame of its own, however fast the finger was.
+// Whether the event has to wait for the next frame. Each press and each release of a button gets a frame of its own,
+// however fast the finger was.
 bool MustWait(const Event& event) {
     return (event.kind == Event::kPress && g_up[event.button]) ||
            (event.kind == Event::kRelease && g_down[event.button]);
 }
 
-// While somebody types, the keys that write or move the caret mean nothing else.
+// Whether the key writes or moves the caret. While an input field has the focus, such a key does nothing else.
 bool Writes(Key key) { return key != Key::kBack && key != Key::kEnter && key != Key::kTab && key != Key::kShift; }
 
 void TakeKey(Key key) {

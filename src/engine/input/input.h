@@ -24,7 +24,7 @@ enum class Key {
     kShift
 };
 
-// The finger or the mouse, and the keys, as they stand in this frame.
+// The state of the pointer (finger or mouse) and of the keys in this frame.
 class Input {
 public:
     // Pixels from the lower left; keeps its last value after the finger lifts.
@@ -37,19 +37,19 @@ public:
     static bool Pressed(Key key);
     static bool Released(Key key);
 
-    // What an event source (window, test, script) tells. They take effect in the next frame.
+    // An event source (the window, a test or a script) reports its events here. They take effect in the next frame.
     static void MovePointer(Vec2 pixels);
     static void PressPointer(int button = 0);
     static void ReleasePointer(int button = 0);
     static void TurnWheel(float steps);  // above 0: away from the user
-    static void PressKey(Key key);       // again while it is held: the key repeats
+    static void PressKey(Key key);       // called again while the key is held: it repeats
     static void ReleaseKey(Key key);
     static void TypeText(std::string text);
 
-    // Hands this frame's events to the colliders. Part of the frame, before everything else.
+    // Takes the events of this frame and passes them on to the colliders. Called first in each frame.
     static void Dispatch();
-    // How many events it was told, and how many have taken effect: quick taps in a long frame are handed out one by
-    // one, in those that follow.
+    // How many events were reported, and how many have taken effect. Quick taps during a long frame take effect one by
+    // one, in the frames that follow.
     static size_t Told();
     static size_t HandedOut();
     static void Clear();

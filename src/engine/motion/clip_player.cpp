@@ -49,7 +49,7 @@ bool ClipPlayer::Advance(float seconds) {
     called_ = over ? -1 : time_;
     if (over) time_ = 0;
     if (over && !clip->loop) clip_ = nullptr;
-    // The clip is over by now, so that a call can play the next one.
+    // The clip has already ended here, so that a call can play the next one.
     for (const Call& call : due) Guarded("clip", call);
     return IsPlaying();
 }

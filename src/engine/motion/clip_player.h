@@ -6,26 +6,26 @@
 #include "engine/motion/curve.h"
 #include "engine/scene/object.h"
 
-// Moves an object by keys on its place, scale, angle and alpha, and makes calls at given times.
+// An animation of an object: curves for its place, scale, angle and alpha, and calls at given times.
 struct Clip {
     struct Event {
         float time;
-        std::string name;  // found among the player's bound calls
+        std::string name;  // name of the call, as given to ClipPlayer::Bind
     };
     float seconds = 0.2f;
     bool loop = false;
-    // "x", "y" and "angle" are added to where the object stands, "scale", "scaleX" and "scaleY" multiply its size;
-    // "alpha" is that of its panel, or else its widget.
+    // "x", "y" and "angle" are added to the object's resting pose, "scale", "scaleX" and "scaleY" multiply its size.
+    // "alpha" sets that of the object's panel or, if it has none, of its widget.
     std::map<std::string, Curve> tracks;
     std::vector<Event> events;
 };
 
-// Plays clips by name, shown or hidden. Every clip that was started ends and makes its calls, with art or without.
+// Plays clips by name. A clip goes on, ends and makes its calls even while the object is hidden.
 class ClipPlayer : public Component {
 public:
     static void Define(std::string name, Clip clip);
     void Bind(std::string event, Call call);
-    // From its beginning. An unknown clip lasts 0.2 s and ends with the event "AfterAnimation".
+    // Plays a clip from its beginning. An unknown clip lasts 0.2 s and ends with the event "AfterAnimation".
     void Play(std::string_view name);
     void Stop() { clip_ = nullptr; }
     bool IsPlaying() const { return clip_ != nullptr; }
@@ -37,8 +37,9 @@ private:
     void Show(const Clip& clip, float time);
 
     std::shared_ptr<const Clip> clip_;
-    float time_ = 0, called_ = -1;  // events up to `called_` were made
+    float time_ = 0, called_ = -1;  // events up to the time `called_` were made
     std::map<std::string, Call, std::less<>> calls_;
-    // What others set since a clip last wrote it is where the object rests.
+    // The object's pose without the clip, and the pose that the clip wrote last. A value that was changed by others
+    // since then becomes part of the resting pose.
     Pose rest_{}, shown_{NAN, NAN, NAN, NAN, NAN};
 };

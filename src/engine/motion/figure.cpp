@@ -136,7 +136,7 @@ bool Figure::Advance(float seconds) {
     return moves;
 }
 
-// The sprite that shows now: of the highest track that has art.
+// Returns the name of the current sprite, from the highest track that has art.
 std::string Figure::Frame() const {
     const Art* art = FindArt();
     if (!art) return "";

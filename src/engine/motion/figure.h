@@ -3,21 +3,23 @@
 
 #include "engine/widgets/widget.h"
 
-// A character drawn as frames. Its current animation keeps its name even where there is no art; one without art ends
-// after half a second. Of several tracks the highest one that has art shows. It goes on while hidden.
+// An animated character, drawn frame by frame. An animation without art draws nothing and ends after half a second, but
+// Animation still returns its name. Of several tracks, the highest one that has art is shown. Animations go on while
+// the figure is hidden.
 class Figure : public Widget {
 public:
-    // Figures by name: {"NAME": {"atlas", "scale", "animations": {"idle": {"frames": […], "seconds"}}}}. Those of the
-    // data folder are known from the start. One that wears a skin is called "NAME_skin".
+    // Adds figures from JSON: {"NAME": {"atlas", "scale", "animations": {"idle": {"frames": […], "seconds"}}}}. Those
+    // of the data folder are always known. A figure's variant with a skin is called "NAME_skin".
     static void Define(std::string_view json);
 
     void SetData(std::string_view figure);  // drops all tracks
     const std::string& Data() const { return data_; }
     void SetSkin(std::string_view skin);
-    // Both return what a routine can wait for: `co_await figure->Ended(figure->SetAnimation(0, "animation", false))`.
+    // Both return a number by which a routine can wait for the animation:
+    //  co_await figure->Ended(figure->SetAnimation(0, "animation", false));
     int SetAnimation(int track, std::string_view name, bool loop);
     int AddAnimation(int track, std::string_view name, bool loop);
-    // Until it has run once, was replaced or cleared, or the figure is gone.
+    // Waits until the animation has run once, was replaced or cleared, or the figure is gone.
     Routine Ended(int entry);
     void ClearTrack(int track);
     void ClearTracks();

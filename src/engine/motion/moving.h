@@ -6,14 +6,15 @@
 #include "engine/base/log.h"
 #include "engine/base/ref.h"
 
-// Joins the frame, once: tweens, figures, clips, particles and sounds move on after its routines, in this order.
+// Makes tweens, figures, clips, particles and sounds advance in every frame, in this order, after the routines. Only
+// the first call has an effect.
 void StartMotion();
 
-// What goes on by itself, shown or hidden, until its Advance tells that it rests.
+// All objects of a kind that advance by themselves, shown or hidden, until their Advance returns false.
 template <class T>
 class Moving {
 public:
-    // The frame in which it is added counts as its beginning.
+    // Adds an object, or starts it again. Its time begins in this frame.
     static void Add(T* one) {
         StartMotion();
         const auto known = std::find_if(all_.begin(), all_.end(), [=](const Entry& entry) { return entry.who == one; });

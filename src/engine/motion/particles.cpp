@@ -30,7 +30,7 @@ Particles::Bit Particles::NewBit(float age) const {
 void Particles::Play() {
     playing_ = true;
     bits_.clear();
-    // A fountain's bits come one after another: those with an age below 0 have still to come.
+    // The sprites of a fountain come one after another: one with an age below 0 has not appeared yet.
     for (int i = 0; i < count; ++i) bits_.push_back(NewBit(loop ? -seconds * i / count : 0));
     Moving<Particles>::Add(this);
 }
@@ -54,7 +54,7 @@ bool Particles::Advance(float step) {
     return !bits_.empty();
 }
 
-// They shrink with their age.
+// The sprites shrink with their age.
 void Particles::Draw(Mesh& mesh) {
     const SpriteInfo* sprite = atlas_ ? atlas_->Find(name_) : nullptr;
     if (!sprite) return;

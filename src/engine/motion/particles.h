@@ -10,7 +10,7 @@ public:
     bool loop = false;
     void SetSprite(std::string_view atlas, std::string_view name);
     void Play();
-    void Stop();  // nothing new comes; what flies fades out
+    void Stop();  // no new sprites come; those in flight finish
     bool IsPlaying() const { return playing_; }
     bool Advance(float seconds);
 

@@ -17,7 +17,7 @@ void Make(const Calls& calls) {
     for (const auto& call : calls) Guarded("tween", call);
 }
 
-// The end is the exact value, whatever rounding did on the way.
+// Returns a writer that ends on exactly `to`, whatever rounding did on the way.
 template <class Who, class T>
 Writer Way(Who* who, void (Who::*set)(T), T from, T to) {
     return [=](float share) { (who->*set)(share == 1 ? to : Mix(from, to, share)); };
@@ -33,8 +33,8 @@ struct Tween::Part {
     Ref<Mortal> who;
     float seconds;
     std::function<Writer()> start;  // reads the start value
-    bool moves = false;             // a transform tween
-    bool bound = true;              // ends with `who`
+    bool moves = false;             // whether it moves, turns or scales an object
+    bool bound = true;              // whether it ends when `who` is gone
 
     float delay = 0;
     int times = 1;
@@ -65,7 +65,7 @@ void Tween::Part::Jump() {
     if (!Gone() && !std::exchange(over, true)) Make(end);
 }
 
-// Any call in between may end this tween or its object.
+// Writes the value for this share of a round. Any call in between may end this tween or its object.
 void Tween::Part::Show(double round, float share) {
     Make(std::exchange(begin, {}));
     if (over || Gone()) return;
@@ -75,7 +75,7 @@ void Tween::Part::Show(double round, float share) {
     for (const auto& call : step) call(share);
 }
 
-// Parts one after another; those marked as beside belong to the one before them.
+// The parts run one after another; a part marked as `beside` runs together with the one before it.
 struct Tween::State {
     std::deque<Part> parts;
     size_t at = 0;
@@ -102,13 +102,13 @@ size_t Tween::State::Next() const {
     return next;
 }
 
-// Ends without a word when an object is gone that it has still to do with.
+// Whether the tween is over. Ends it silently if the object of a running part is gone.
 bool Tween::State::Gone() {
     for (size_t i = at; !done && i < Next(); ++i) done = !parts[i].over && parts[i].Gone();
     return done;
 }
 
-// Steps the parts that run now. True when they are over and there are others to go on with.
+// Calls `step` for the running parts. Returns whether they are over and others follow.
 bool Tween::State::Go(const std::function<void(Part&)>& step) {
     const size_t from = at, to = Next();
     bool over = true;

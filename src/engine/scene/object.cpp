@@ -7,7 +7,7 @@
 
 namespace {
 
-// Exact for quarters of a turn.
+// Returns the cosine, exact for quarter turns.
 float Cosine(float degrees) {
     const double cosine = std::cos(degrees * 3.14159265358979323846 / 180);
     return static_cast<float>(std::fmod(degrees, 90.f) == 0 ? std::round(cosine) : cosine);
@@ -188,7 +188,8 @@ void Object::SetLocalScale(Vec3 factor) {
     Moved();
 }
 
-// Moves the picture of everything below. Stops where the news has arrived and nobody has looked since.
+// Tells this object and everything below it that their place has changed. Stops at objects that know already, because
+// nobody has asked for their place since.
 void Object::Moved() {
     if (moved_) return;
     moved_ = true;

@@ -14,24 +14,25 @@
 
 class Object;
 
-// One ability of a scene object. The engine calls it through its life; an error in one call ends only that call.
+// A part of a scene object that gives it a look or a behaviour. The engine makes the calls below during its life; an
+// error in one call ends only that call.
 class Component : public Mortal {
 public:
     Object* object = nullptr;
 
     ~Component() override;
 
-    // Builds what it shows. Runs when the component is made, also under a hidden parent.
+    // Builds what the component shows. Called when the component is made, even under a hidden parent.
     virtual void Build() {}
-    // Once, when its object is first active.
+    // Called once, when the object is first active.
     virtual void OnCreate() {}
-    // After each scene load, between all create calls and all starts.
+    // Called after each scene load, between all create calls and all starts.
     virtual void OnSceneLoaded(const std::string& /*scene*/) {}
-    // Once, before its first frame, while its object is active.
+    // Called once, before the first frame in which the object is active and the component enabled.
     virtual void OnStart() {}
-    // Each frame in which its object is active and it is enabled.
+    // Called in each frame in which the object is active and the component enabled.
     virtual void OnFrame() {}
-    // Each time its object comes or goes, itself or with a parent.
+    // Called each time the object is shown or hidden, by itself or with a parent.
     virtual void OnShow() {}
     virtual void OnHide() {}
     virtual void OnEnabled(bool /*on*/) {}
@@ -39,28 +40,29 @@ public:
     virtual void OnPause(bool /*paused*/) {}
     virtual void OnFocus(bool /*focused*/) {}
     virtual void OnQuit() {}
-    // Something about its place, size or parents changed. Called once until the place is asked for again.
+    // Called when the place, angle, size or parent of the object, or of one above it, has changed. Further changes make
+    // no call until ToWorld is asked for the place again.
     virtual void OnMoved() {}
-    // Its object, or one above it, hangs below another parent now.
+    // Called when the object, or one above it, got another parent.
     virtual void OnParentChanged() {}
-    // Lower ones come first within the create calls and within the starts.
+    // Components with a lower order are created and started first.
     virtual int Order() const { return 0; }
 
     bool Enabled() const { return enabled_; }
     void SetEnabled(bool on);
-    // Created, and its object is active.
+    // Whether the component was created and its object is active.
     bool IsShown() const { return shown_ && Alive(); }
 
-    // Starts a routine that lives no longer than this object is active. Its first step runs now.
+    // Starts a routine, which ends when the object is hidden or destroyed. Its first step runs at once.
     Running Start(Routine routine) { return Routines::Start(*this, std::move(routine)); }
     void StopAll() { Routines::StopAll(*this); }
 
-    // Calls `what` after so much game time, whether or not the object is shown by then.
+    // Calls `what` after this many seconds of game time, whether or not the object is shown by then.
     void Later(double seconds, Call what);
     void CancelLater(std::string_view name);
     bool IsWaiting(std::string_view name) const;
 
-    // Hears every announcement of this kind as long as it lives.
+    // Calls `hear` for every announcement of this kind, as long as the component lives.
     template <class Record, class Listener>
     void On(void (Listener::*hear)(const Record&)) {
         auto* self = static_cast<Listener*>(this);
@@ -86,7 +88,7 @@ private:
     std::vector<std::shared_ptr<Task>> tasks_;
 };
 
-// A thing in a scene: a name, a place among others, and components. Parents hide, move and destroy their children.
+// An object in a scene, with a name, a place and components. Its children are hidden, moved and destroyed with it.
 class Object final : public Mortal {
 public:
     std::string name;
@@ -102,7 +104,8 @@ public:
         return made;
     }
 
-    // The first component of the kind, here or (the others) below or above; hidden ones included unless said.
+    // Get searches this object, AllBelow and FirstBelow also those below it, Above also those above it. Hidden objects
+    // are included unless `alsoHidden` is false.
     template <class T>
     T* Get() const {
         for (const auto& c : components_)
@@ -134,9 +137,10 @@ public:
     const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
     Object* Parent() const { return parent_; }
     const std::vector<Object*>& Children() const { return children_; }
-    // The new last child of `parent` (none: a root). Keeps its place on the screen, or its local place.
+    // Makes this object the last child of `parent`, or a root if that is null. With `keepPlaceOnScreen` it stays where
+    // it is on the screen, otherwise it keeps its local place.
     void SetParent(Object* parent, bool keepPlaceOnScreen = true);
-    // By name or path ("P_UI/P_Card") below this one, hidden ones included.
+    // Finds an object below this one by name or path ("P_UI/P_Card"), hidden ones included.
     Object* Find(std::string_view path) const;
     void Walk(const std::function<void(Object&)>& visit) const;
 
@@ -144,7 +148,7 @@ public:
     bool Active() const { return active_; }
     void SetActive(bool on);
 
-    // Gone for every search and reference at once, freed at the end of the frame.
+    // Removes the object from every search and reference at once, and frees it at the end of the frame.
     void Destroy();
     void DestroyAfter(double seconds);
     void KeepAcrossScenes();
@@ -163,7 +167,7 @@ public:
     Vec3 WorldToLocal(Vec3 at) const;
     const Affine& ToWorld() const;
 
-    // Degrees in [0, 360), exact for whole turns and quarters.
+    // Returns the same angle as degrees in [0, 360), exact for whole and quarter turns.
     static float Turn(float degrees);
 
 private:
@@ -171,7 +175,7 @@ private:
     Object() = default;
     ~Object() override = default;
 
-    // Whether T has its own per-frame call: only those are kept in the engine's list.
+    // Whether T overrides OnFrame. Only such components are in the list of those to call in each frame.
     template <class T>
     static constexpr bool Overrides() {
         if constexpr (requires { &T::OnFrame; }) return !std::same_as<decltype(&T::OnFrame), void (Component::*)()>;

@@ -5,7 +5,8 @@
 #include "engine/base/log.h"
 #include "engine/scene/object.h"
 
-// A started routine: its host, and who waits for it. The host is there as long as the routine is not done.
+// A started routine, with its host component and the routines that wait for it. The host exists as long as the routine
+// is not done.
 class Task : public std::enable_shared_from_this<Task> {
 public:
     Task(Component& host, Routine routine) : host_(&host), routine_(std::move(routine)) {}
@@ -37,7 +38,7 @@ std::vector<std::shared_ptr<Task>> g_endOfFrame;
 std::vector<std::shared_ptr<Task>> g_released;
 int g_count = 0;
 
-// Those that waited for a routine which has ended by now go on at once; they may end others in turn.
+// Continues the routines that waited for one which has ended. They may end, too, and release others.
 void StepReleased() {
     while (!g_released.empty())
         for (const auto& task : std::exchange(g_released, {})) task->Step();

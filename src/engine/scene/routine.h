@@ -8,19 +8,21 @@
 class Component;
 class Task;
 
-// What a routine waits for at its latest step.
+// The event that a routine waits for after its latest step.
 struct Wait {
     enum Kind { kNextFrame, kSeconds, kEndOfFrame, kOther } kind = kNextFrame;
     double seconds = 0;
     std::shared_ptr<Task> other;
 };
 
-// A timed sequence told from top to bottom. Parameters go in by value; never write one as a capturing lambda.
-// Made by calling a coroutine function; nothing runs until a component starts it, another routine awaits it,
-// or somebody steps it by hand.
-// Within a co_await a lambda captures by reference, as in `co_await Over(1, [&](float share) { … });`: what it needs
-// lives as long as the wait, and g++ 12 destroys copies there twice. Name a lambda before the wait if it must keep
-// copies.
+// A sequence of steps over time, written as a coroutine function. Its parameters are passed by value, and it must never
+// be a capturing lambda. Calling the function runs nothing yet: a component has to start the routine, another routine
+// await it, or somebody step it by hand.
+//
+// Within a co_await, a lambda must capture by reference, because g++ 12 destroys copies there twice:
+//  co_await Over(1, [&](float share) { … });
+// The variables that it refers to live as long as the wait. If a lambda must keep copies, give it a name before the
+// wait.
 class [[nodiscard]] Routine {
 public:
     struct promise_type;
@@ -36,19 +38,19 @@ public:
     }
     ~Routine() { dispose(); }
 
-    // Runs up to the next wait; true while there is more to do.
+    // Runs up to the next wait. Returns whether there is more to do.
     bool step();
     const Wait& current() const { return stack_->wait; }
     bool Failed() const { return stack_ && stack_->failed; }
     explicit operator bool() const { return handle_ != nullptr; }
     void dispose();
 
-    // Awaited, it runs as part of the awaiting routine and stops with it.
+    // An awaited routine runs as part of the one that awaits it, and stops with it.
     struct Inner;
     Inner operator co_await() &&;
 
 private:
-    // Shared by a routine and those it awaits: the innermost is the one that steps.
+    // Shared by a routine and those it awaits. `top` is the innermost one, which runs next.
     struct Stack {
         std::coroutine_handle<> top;
         Wait wait;
@@ -100,14 +102,14 @@ struct Pause {
     void await_resume() const {}
 };
 
-// Goes on in the routine phase of the next frame.
+// Waits until the next frame.
 inline Pause NextFrame() { return {{Wait::kNextFrame}}; }
-// Goes on in the first later frame in which so much game time has passed.
+// Waits for this much game time, and at least until the next frame.
 inline Pause Seconds(double seconds) { return {{Wait::kSeconds, seconds}}; }
-// Goes on after this frame is drawn; after the drawing it means the next frame's end.
+// Waits until this frame has been drawn or, if it already has, until the end of the next one.
 inline Pause EndOfFrame() { return {{Wait::kEndOfFrame}}; }
 
-// Polls once a frame.
+// Waits until the test returns true. It is called once a frame.
 template <class Test>
 Routine Until(Test test) {
     while (!test()) co_await NextFrame();
@@ -127,7 +129,8 @@ private:
     std::shared_ptr<Task> task_;
 };
 
-// The share of a span of time that has passed, moved on once a frame. No span counts as passed.
+// Counts how much of a span of time has passed. Step is called once a frame and returns the share. A span of 0 or less
+// is over at once.
 class Progress {
 public:
     explicit Progress(double seconds) : seconds_(seconds) {}
@@ -142,7 +145,7 @@ private:
     double passed_ = 0;
 };
 
-// Steps the started routines in the order of their waits.
+// Runs all started routines, in the order in which they began to wait.
 class Routines {
 public:
     static Running Start(Component& host, Routine routine);

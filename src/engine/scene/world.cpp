@@ -54,13 +54,14 @@ void World::LoadWanted() {
     Each([&](Component& component) { component.OnSceneLoaded(scene); });
 }
 
-// In the order in which the scene was built, but for those that ask for another place.
+// Creates the components in the order in which the scene was built, except where Order says otherwise.
 void World::RunCreates(std::vector<Component*> made) {
     std::stable_sort(made.begin(), made.end(), [](auto* a, auto* b) { return a->Order() < b->Order(); });
     for (Component* component : made) Begin(component);
 }
 
-// The component's object is active: creates what is new, queues its start, and tells that it is shown.
+// Called when the component's object is active. Creates the component if it is new, tells it that it is shown, and
+// queues its start.
 void World::Begin(Component* component) {
     if (!component->Alive() || !component->object->Active()) return;
     if (!component->created_) {
@@ -100,7 +101,8 @@ void World::RunFrames() {
     }
 }
 
-// One after the other: each may cancel those behind it. What it adds waits for the next frame.
+// Makes the delayed calls that are due one after the other, because each may cancel later ones. Calls that are added
+// meanwhile wait for the next frame.
 void World::RunDelayed() {
     std::erase_if(delayed_, [](const Delayed& one) { return !one.owner; });
     for (Delayed& one : delayed_) one.now = one.due <= Clock::Now() + 1e-6;

@@ -6,21 +6,21 @@
 
 #include "engine/scene/object.h"
 
-// All scenes and what lives in them, and the order of one frame.
+// All scenes and their objects, and the order of one frame.
 class World {
 public:
     using Builder = std::function<void()>;
 
-    // A scene is known by name and made by its builder; nothing else can be loaded.
+    // Makes a scene known by its name. `build` makes its objects. Only known scenes can be loaded.
     static void AddScene(std::string name, Builder build);
     static bool Knows(const std::string& scene) { return scenes_.contains(scene); }
     static const std::string& CurrentScene() { return current_; }
 
-    // Replaces the current scene at the start of the next frame; a newer request replaces an older one.
-    // False, and nothing happens, for an unknown name.
+    // Replaces the current scene at the start of the next frame; a newer request replaces an older one. Returns false
+    // and does nothing for an unknown name.
     static bool Load(const std::string& scene);
     static bool Loading() { return !wanted_.empty(); }
-    // Forgets a request that has not begun.
+    // Cancels a load that has not begun.
     static void CancelLoad() { wanted_.clear(); }
 
     static const std::vector<Object*>& Roots() { return roots_; }
@@ -32,10 +32,10 @@ public:
         return nullptr;
     }
 
-    // One frame without its drawing, in this order: posted calls, a scene load, pending starts, per-frame calls,
-    // routines, then what registered for `afterRoutines` (scheduler, tweens, figures, clips).
+    // Runs one frame without its drawing, in this order: posted calls, a scene load, pending starts, per-frame calls,
+    // delayed calls, routines, then everything in `afterRoutines` (tweens, figures, clips, particles and sounds).
     static void Frame(double realSeconds);
-    // After drawing: end-of-frame waits, then what was destroyed is freed.
+    // Runs after the drawing: continues routines that wait for the end of the frame, then frees destroyed objects.
     static void EndFrame();
     static inline std::vector<std::function<void()>> afterRoutines;
     static inline std::vector<std::function<void()>> afterEndOfFrame;
@@ -43,7 +43,7 @@ public:
     static void Pause(bool paused);
     static void Focus(bool focused);
     static void Quit();
-    // Everything goes, kept objects and scenes too: for tests and the end of the app.
+    // Removes everything, including kept objects and known scenes. For tests and the end of the app.
     static void Clear();
 
 private:
@@ -74,7 +74,7 @@ private:
     static inline bool building_ = false;
 };
 
-// The one object of a kind that exists in the scenes. It is found, never made.
+// A component of which there is only one in the scenes. Instance finds it or returns null, but never makes one.
 template <class T>
 class MonoSingleton : public Component {
 public:

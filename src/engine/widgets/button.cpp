@@ -29,7 +29,7 @@ void Button::SetState(State state) {
     Show();
 }
 
-// A disabled button that has no picture for it takes a grey tint.
+// Shows the look of the current state. A disabled button without a picture for that state gets a grey tint.
 void Button::Show() {
     auto* sprite = object ? object->Get<Sprite>() : nullptr;
     if (!sprite) return;

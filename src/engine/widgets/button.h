@@ -3,24 +3,24 @@
 
 #include "engine/input/collider.h"
 
-// Four looks and one operation. The sprite and the collider are on the same object.
+// A button with four looks and one operation. Its sprite and its collider are on the same object.
 class Button : public Touchable {
 public:
     enum class State { kNormal, kOver, kPressed, kDisabled };
 
     Call onClick;
-    bool main = false;    // the one that Enter presses in its window
+    bool main = false;    // whether Enter presses it in its window
     Ref<Widget> caption;  // fades with a greyed button
     // An empty name stands for the normal look.
     void SetSprites(std::string normal, std::string over, std::string pressed, std::string disabled);
     void SetSprite(State state, std::string name);
-    // Greyed and deaf, or usable.
+    // Makes the button usable, or greys it so that it ignores touches.
     void SetUsable(bool usable);
     bool Usable() const { return usable_; }
     State GetState() const { return state_; }
     // Changes the look at once, and only the look.
     void SetState(State state);
-    // The volume of all widgets' own sounds, 0 or 1.
+    // Volume of the sounds that widgets make by themselves, 0 or 1.
     static inline float soundVolume = 1;
 
     void OnTouch(Touch touch) override;
@@ -33,5 +33,5 @@ private:
     std::array<std::string, 4> sprites_;
     State state_ = State::kNormal;
     bool usable_ = true, over_ = false;
-    std::optional<Color> tint_;  // what the sprite had before it was greyed
+    std::optional<Color> tint_;  // the sprite's tint before it was greyed
 };

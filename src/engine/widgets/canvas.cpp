@@ -9,7 +9,7 @@ void Canvas::Write() {
         for (int quad = batch.first; quad < batch.first + batch.quads; ++quad) {
             const SDL_Vertex* corners = &vertices[static_cast<size_t>(quad) * 4];
             const SDL_FPoint &one = corners[0].position, &across = corners[2].position;
-            if (one.x != across.x || one.y != across.y) all.Add(corners, 4);  // otherwise it is empty
+            if (one.x != across.x || one.y != across.y) all.Add(corners, 4);  // otherwise the quad is empty
         }
         batch.reach = all.Pixels();
     }

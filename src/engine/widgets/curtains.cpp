@@ -8,7 +8,8 @@
 
 namespace {
 
-// How much of the picture is seen, as shares of its width and height: it covers the screen in its own shape.
+// Returns how much of the picture is visible, as shares of its width and height. The picture covers the whole screen
+// without changing its shape.
 Vec2 Seen(const Texture* picture, const SDL_Rect& screen) {
     if (!picture) return {1, 1};
     const Vec2 grown{static_cast<float>(screen.w) / static_cast<float>(picture->width),

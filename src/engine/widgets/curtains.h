@@ -1,15 +1,15 @@
 #pragma once
 #include "engine/widgets/canvas.h"
 
-// The window's curtains as one more layer, above all others.
+// Draws the window's curtains as one more layer, above all others.
 class Curtains {
 public:
-    // True when they hang differently than before.
+    // Takes over the curtains of this frame. Returns whether they look different from the last ones.
     bool Hang(int refresh, const SDL_Rect& screen);
     const CanvasRef& Layer() const { return canvas_; }
 
 private:
-    // One as it hangs in this frame.
+    // A curtain as it looks in this frame.
     struct Shade {
         Texture* texture;
         float opacity;

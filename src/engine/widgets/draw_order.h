@@ -7,34 +7,34 @@ class Object;
 class Panel;
 class Widget;
 
-// What one panel shows, from back to front.
+// Everything that one panel shows, from back to front.
 struct Layer {
-    Panel* panel = nullptr;  // none: everything that lies below no panel
+    Panel* panel = nullptr;  // null: the layer of everything that is in no panel
     std::vector<Widget*> widgets;
     std::vector<Collider*> colliders;
-    std::vector<Panel*> panels;  // directly inside; they lie above its widgets
+    std::vector<Panel*> panels;  // panels directly inside, above its widgets
     bool stale = true;           // something came, went or changed its depth
 
-    bool rearranged = true;        // listed anew since it was drawn last
-    std::vector<Widget*> changed;  // look or place differ from what was drawn last
+    bool rearranged = true;        // the lists were made again since it was drawn last
+    std::vector<Widget*> changed;  // widgets whose look or place changed since they were drawn last
     std::shared_ptr<struct Canvas> canvas;
 };
 using LayerRef = std::shared_ptr<Layer>;
 
-// What lies over what, for drawing and for picking. Only what is shown is listed: a panel below 0 is left out with
-// everything inside it, though it stays active.
+// The order in which everything lies on the screen, for drawing and for picking. Only what is shown is listed: a panel
+// with a depth or sorting order below 0 is left out with everything inside it, though it stays active.
 class DrawOrder {
 public:
-    // From back to front.
+    // Returns all layers from back to front.
     static const std::vector<LayerRef>& Layers();
-    // From back to front: the last one under a finger is the topmost. Those that are faded out are listed too, so ask
-    // for their FinalAlpha, and for their panel's clip.
+    // Returns the colliders from back to front, so that the last one under a finger is the topmost. Colliders that are
+    // faded out or clipped by their panel are listed, too, and have to be checked for that.
     static const std::vector<Collider*>& Colliders();
 
-    // The layer in which what hangs on this object lies.
+    // Returns the layer that the widgets of this object belong to.
     static LayerRef LayerOf(const Object* object);
     static void MarkStale(const LayerRef& layer);
-    // Panels lie differently among each other.
+    // Called when the order of the panels has changed.
     static void MarkUnsorted();
 
 private:

@@ -11,7 +11,7 @@ public:
     bool byName = false;
     bool pages = false;  // after a drag the nearest child comes to the middle of the scroll view above
     void Reposition();
-    // Scrolls so that the child stands in the middle, and tells which one that is.
+    // Scrolls until the child is in the middle, and calls onCenter unless it was the centred one already.
     void CenterOn(Object* child);
     Object* Centered() const { return centered_.get(); }
     std::function<void(Object*)> onCenter;

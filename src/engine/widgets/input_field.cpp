@@ -57,7 +57,7 @@ void InputField::SetLabel(Label* label, std::string hint) {
     label_ = label;
     color_ = label->Tint();
     hint_ = std::move(hint);
-    // A field shows what was typed, letter by letter, and scrolls instead of shrinking it.
+    // The label shows the text exactly as typed, marks included. Long text scrolls instead of shrinking.
     label->SetMarks(false);
     label->SetFlow(Label::Flow::kFree);
     for (auto* mark : {&caretMark_, &selectionMark_}) {
@@ -75,7 +75,7 @@ void InputField::SetValue(std::string value) {
     Change(std::move(value), end);
 }
 
-// The new value, cut to the limit behind its last whole character.
+// Sets the new value, cut behind the last whole character that the limit allows.
 void InputField::Change(std::string value, size_t caret) {
     const auto starts = CharacterStarts(value);
     if (limit > 0 && starts.size() > static_cast<size_t>(limit) + 1) value.resize(starts[limit]);
@@ -100,7 +100,7 @@ void InputField::Type(std::string_view text) {
     }
     if (const auto starts = CharacterStarts(typed); limit > 0 && starts.size() > static_cast<size_t>(limit) + 1)
         typed.resize(starts[limit]);
-    // What is there already stays: only as much is added as there is room for.
+    // The text that is there already stays: only as much is added as there is room for.
     const auto [from, to] = Selection();
     const auto whole = [&, from = from, to = to] { return value_.substr(0, from) + typed + value_.substr(to); };
     while (limit > 0 && !typed.empty() && CharacterStarts(whole()).size() > static_cast<size_t>(limit) + 1)
@@ -184,14 +184,14 @@ float InputField::WidthOf(size_t from, size_t to) const {
     return label_->PrintedSize().x;
 }
 
-// Where the text on show begins in the label's plane.
+// Returns where the visible text begins in the label's plane.
 float InputField::TextLeft() const {
     const auto [left, bottom, right, top] = label_->Bounds();
     const float free = right - left - label_->PrintedSize().x;
     return left + free * static_cast<float>(static_cast<int>(label_->GetPivot()) % 3) / 2;
 }
 
-// As much as fits, with the caret in it.
+// Shows as much of the text as fits, including the caret.
 void InputField::Show() {
     shownAt_ = Clock::Real();
     if (!label_) return;

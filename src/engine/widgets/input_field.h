@@ -3,14 +3,14 @@
 #include "engine/input/input.h"
 #include "engine/widgets/label.h"
 
-// One line that a person types. The label shows it, or the hint while it is empty. Dragging over it, or shift and the
-// arrows, selects a part, which the next letter replaces.
+// A field for one line of text. Its label shows the text, or the hint while there is none. Dragging over the text, or
+// Shift and the arrow keys, selects a part, which the next letter replaces.
 class InputField : public Touchable {
 public:
     enum class Kind { kText, kPassword, kEmail, kNumber };
-    std::function<void()> onChange, onSubmit;  // the first also when code sets the value
+    std::function<void()> onChange, onSubmit;  // onChange is also called when code sets the value
     Kind kind = Kind::kText;
-    int limit = 0;  // characters; 0 for none
+    int limit = 0;  // highest number of characters; 0 for no limit
 
     void SetLabel(Label* label, std::string hint);
     void SetHint(std::string hint);
@@ -20,10 +20,10 @@ public:
     bool HasFocus() const { return Focused() == this; }
     static InputField* Focused();
     void SelectAll();
-    // None of a password.
+    // Returns the selected text, but never that of a password.
     std::string Selected() const;
 
-    // What the person at the keys does, while it has the focus.
+    // Text and keys from the keyboard arrive here while the field has the focus.
     void Type(std::string_view text);
     void Press(Key key);
 
@@ -47,9 +47,9 @@ private:
     float TextLeft() const;
 
     std::string value_, hint_;
-    size_t caret_ = 0, first_ = 0;  // in bytes: where the next character goes, and the first one on show
+    size_t caret_ = 0, first_ = 0;  // in bytes: the caret, and the first visible character
     size_t other_ = 0;              // the end of the selection that is not the caret
-    size_t pressed_ = 0;            // where the finger went down
+    size_t pressed_ = 0;            // place in the text where the finger went down
     bool selecting_ = false;
     bool telling_ = false;
     double shownAt_ = 0;

@@ -7,7 +7,7 @@
 #include "engine/widgets/layout.h"
 #include "engine/widgets/painter.h"
 
-// Where the letters stand, in shares of the font size.
+// The places of the letters, in shares of the font size.
 struct Label::Layout {
     struct Item {
         Written written;
@@ -21,7 +21,7 @@ struct Label::Layout {
     std::vector<Item> items;
     std::vector<Line> lines;
     float widest = 0, shrunk = 1;
-    int width = 0, height = 0;  // the label's, for which this holds
+    int width = 0, height = 0;  // the label's size for which this layout is valid
     bool valid = false;
 
     void Fill(const std::vector<Written>& letters, Font& regular, Font& bold, float limit);
@@ -37,7 +37,7 @@ void Label::Layout::Fill(const std::vector<Written>& letters, Font& regular, Fon
     widest = 0;
     float x = 0, widthAtBreak = 0;
     size_t lineStart = 0, breakAt = 0;
-    // What stands behind the break goes to the next line.
+    // Moves everything behind the break to the next line.
     const auto wrap = [&](size_t at, float width) {
         EndLine(at, width);
         const float moved = at < items.size() ? items[at].x : x;
@@ -74,8 +74,8 @@ SDL_Color Tinted(SDL_Color color, SDL_Color tint) {
     return {both(color.r, tint.r), both(color.g, tint.g), both(color.b, tint.b), both(color.a, tint.a)};
 }
 
-// `pen` is in pixels, a layout unit has `density` of them. Slanted letters lean over to the right, as far as they are
-// high.
+// Adds the quad of one letter. `pen` is in pixels, of which a layout unit has `density`. The higher a point of a
+// slanted letter, the further it is moved to the right.
 void Place(Mesh& mesh, const Glyph& glyph, Vec2 pen, bool slanted, SDL_Color color, float density) {
     constexpr float kSlant = 0.2f;
     const float unit = 1 / density, texel = 1.f / Font::kSheet;
@@ -95,7 +95,7 @@ void Place(Mesh& mesh, const Glyph& glyph, Vec2 pen, bool slanted, SDL_Color col
 
 Label::Label() : layout_(std::make_shared<Layout>()) {}
 
-// Whoever sends more than anybody could read costs no frame its time.
+// Cuts off text that is longer than anybody could read, because it would slow a frame down.
 void Label::SetText(std::string_view text) {
     constexpr size_t kMostBytes = 10'000;
     if (text.size() > kMostBytes) {
@@ -184,7 +184,7 @@ void Label::Draw(Mesh& mesh) {
     Print(mesh, layout, density, 0);
 }
 
-// All places are whole pixels from the widget's own, so that the letters are as sharp as they were made.
+// Places each letter a whole number of pixels from the widget's own place, so that the letters stay sharp.
 void Label::Print(Mesh& mesh, const Layout& layout, float density, int outline) const {
     const float size = size_ * layout.shrunk * density;
     const float pitch = (size_ + LineSpacing()) * layout.shrunk * density;

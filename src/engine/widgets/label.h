@@ -2,27 +2,29 @@
 #include "engine/draw/resources.h"
 #include "engine/widgets/widget.h"
 
-// Text with the marks [RRGGBB], [-], [b], [/b], [i], [/i]. Marks nest, an open one ends with the text, and whatever
-// is no mark prints as it stands. The tint colours the marks' colours too. The pivot tells how the text is aligned.
+// Shows text with the marks [RRGGBB], [-], [b], [/b], [i], [/i]. Marks nest, an open one ends with the text, and other
+// brackets are printed as they stand. The tint also changes the marks' colours. The pivot decides how the text is
+// aligned.
 class Label : public Widget {
 public:
-    // One line as long as it is; shrunk to the width; wrapped at it; wrapped, and shrunk until the height is enough.
+    // How the text is fitted: not at all; shrunk to the width; wrapped at the width; wrapped, and shrunk until the
+    // height is enough.
     enum class Flow { kFree, kShrink, kWrap, kFit };
 
     Label();
     void SetText(std::string_view text);
     const std::string& Text() const { return text_; }
-    // What a reader sees of it.
+    // Returns the text without its marks.
     std::string PlainText() const;
     void SetFont(std::string_view font);  // "regular", "bold", "thai"
     void SetFontSize(int size);
     int FontSize() const { return size_; }
-    int LineSpacing() const { return size_ / 4; }  // between two lines, on top of the font size
+    int LineSpacing() const { return size_ / 4; }  // distance between lines, in addition to the font size
     void SetFlow(Flow flow);
     void SetEffect(Color color, int width);  // an outline; width 0 for none
-    // Off: the text prints as it is typed, marks and all.
+    // Sets whether marks have an effect. If not, they are printed like any other text.
     void SetMarks(bool on);
-    // Right as soon as the text is set.
+    // Returns the size of the printed text. It is correct as soon as the text is set.
     Vec2 PrintedSize() const;
 
 protected:

@@ -7,7 +7,7 @@
 
 namespace {
 
-// No other picture ever has its number, also when this one is gone.
+// Returns the number of the batch's texture. No other texture ever gets the same number, even when this one is gone.
 int NumberOf(const Batch& batch) {
     constexpr int kPlain = 0, kNothing = -1;
     return batch.plain ? kPlain : batch.texture ? batch.texture->number : kNothing;
@@ -18,7 +18,7 @@ bool Alike(const Appearance& a, size_t quad, const Appearance& b, size_t other) 
            std::memcmp(&a.vertices[quad * 4], &b.vertices[other * 4], 4 * sizeof(SDL_Vertex)) == 0;
 }
 
-// Where it can be seen.
+// Returns the visible part of the quad's box.
 SDL_Rect PlaceOf(const Appearance& look, size_t quad) {
     Extent extent;
     extent.Add(&look.vertices[quad * 4], 4);
@@ -28,7 +28,7 @@ SDL_Rect PlaceOf(const Appearance& look, size_t quad) {
     return seen;
 }
 
-// The same quads as before, of which some look different.
+// Compares the quads one by one, because there are as many as before.
 void CompareEach(const Appearance& now, Appearance& last, Patches& changed) {
     for (size_t quad = 0; quad < now.pictures.size(); ++quad) {
         if (Alike(last, quad, now, quad)) continue;
@@ -39,7 +39,8 @@ void CompareEach(const Appearance& now, Appearance& last, Patches& changed) {
     }
 }
 
-// Quads came or went. Those at both ends that are still the same stay as they are.
+// Compares a layer in which quads came or went. Quads at the beginning and at the end that are still the same need no
+// painting.
 void CompareEnds(const Appearance& now, Appearance& last, Patches& changed) {
     const size_t had = last.pictures.size(), has = now.pictures.size(), both = std::min(had, has);
     size_t front = 0, back = 0;
@@ -66,7 +67,7 @@ void CompareLayer(Canvas& layer, Patches& changed) {
 }  // namespace
 
 void LastFrame::Compare(const std::vector<CanvasRef>& layers, Patches& changed) {
-    // Those that still lie above each other as before are compared; the others leave, and come anew.
+    // Layers that are still in the same order are compared. The others are removed and added again.
     auto above = layers.begin();
     for (const CanvasRef& layer : layers_) {
         const auto found = std::find(above, layers.end(), layer);

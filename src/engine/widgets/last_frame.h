@@ -2,10 +2,11 @@
 #include "engine/draw/patches.h"
 #include "engine/widgets/canvas.h"
 
-// Knows how the last frame looked, so that only what differs in the next one has to be painted.
+// Remembers how the last frame looked, so that only what differs in the next one has to be painted.
 class LastFrame {
 public:
-    // Adds the places where the new frame looks different, and remembers it. Its layers come from back to front.
+    // Adds the places where the new frame looks different to `changed`, and remembers the new frame. The layers come
+    // from back to front.
     void Compare(const std::vector<CanvasRef>& layers, Patches& changed);
 
 private:

@@ -9,7 +9,8 @@
 
 namespace {
 
-// The held line in the world: for a left or right side its x counts, for the others its y.
+// Returns the point in the world where the side is held. For a left or right side only its x counts, for the others its
+// y.
 std::optional<Vec2> Held(const Anchors::Side& side) {
     const float share = side.to.share;
     if (side.screen) {
@@ -23,7 +24,7 @@ std::optional<Vec2> Held(const Anchors::Side& side) {
     return Vec2(target->LocalToWorld(Vec2{Mix(left, right, share), Mix(bottom, top, share)}));
 }
 
-// One dimension of a box: held ends go where they are held; a single one takes the free one along.
+// Fits one dimension of a box. Held ends go where they are held; if only one end is held, the other keeps its distance.
 void Fit(float& low, float& high, std::optional<float> heldLow, std::optional<float> heldHigh) {
     const float size = high - low;
     if (heldLow) low = *heldLow;
@@ -88,7 +89,8 @@ UIRoot* UIRoot::Current() {
     return current.get();
 }
 
-// Fitted: the whole design fits in. Otherwise a unit is a pixel as long as the height stays between its limits.
+// If `fitted`, the whole design fits in. Otherwise a layout unit is a pixel as long as the height stays within its
+// limits.
 Vec2 UIRoot::VisibleSize() const {
     const Vec2 window = Window::Size();
     const float aspect = window.x / window.y;

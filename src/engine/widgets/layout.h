@@ -1,22 +1,23 @@
 #pragma once
 #include "engine/widgets/widget.h"
 
-// How far a pivot lies from its widget's middle, in halves of the size.
+// Returns how far a pivot lies from its widget's middle, in halves of the widget's size.
 Vec2 Lean(Pivot pivot);
 
-// The sides of a widget that are held somewhere: left, bottom, right, top.
+// The places that hold the sides of a widget: left, bottom, right, top. A side without an entry is free, and so is one
+// whose target is gone.
 struct Anchors {
     struct Side {
         Anchor to;
-        bool screen;  // asked for no target; one that is gone holds nothing
+        bool screen;  // held by the screen, because no target was given
     };
     std::array<std::optional<Side>, 4> sides;
 };
 
-// Keeps anchored widgets where their anchors want them.
+// Moves and sizes widgets as their anchors demand.
 class Layout {
 public:
-    // Once a frame, before it is drawn.
+    // Called once a frame, before the drawing.
     static void Run();
     static void Update(Widget& widget);
     static void Add(Widget* widget) { anchored_.push_back(widget); }

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Any window, with what lies beside a picture that keeps its shape.
+// A box larger than any window, which includes the margins beside a picture that keeps its shape.
 constexpr SDL_Rect kWholeWindow{-(1 << 14), -(1 << 14), 1 << 15, 1 << 15};
 
 SDL_Rect PixelsAround(const Object& object, const Box& box) {
@@ -56,7 +56,7 @@ void Painter::SetDensity(float pixelsPerUnit) {
     Refresh();
 }
 
-// In steps, so that a text which grows isn't made anew in every frame.
+// Returns the density in steps, so that growing text isn't drawn again in every frame.
 float Painter::DensityOf(const Widget& widget) {
     constexpr float kSteps = 8;
     const Affine& world = widget.object->ToWorld();
@@ -87,7 +87,7 @@ bool Painter::Update() {
     const auto& layers = DrawOrder::Layers();
     for (const auto& layer : layers)
         if (UpdateLayer(*layer)) Wake();
-    // Something asked for a refresh while it was drawn: the letters' texture was full and starts anew.
+    // A refresh was asked for during the drawing, because the letters' texture was full and had to be emptied.
     if (refreshes_ != before)
         for (const auto& layer : layers) UpdateLayer(*layer);
     if (curtains_.Hang(refreshes_, Screen())) Wake();
@@ -129,7 +129,7 @@ bool Painter::UpdateLayer(Layer& layer) {
     return changed || rebuild;
 }
 
-// False when it needs more room or another texture than it has.
+// Draws a widget again in its own slot. Returns false if it needs more room or another texture than the slot has.
 bool Painter::Redraw(Widget& widget, Canvas& canvas) {
     Draw(widget);
     const Canvas::Slot& slot = canvas.slots[widget.slot_];
@@ -162,7 +162,7 @@ void Painter::Rebuild(Layer& layer, bool all) {
         if (!old || all || widget->changed_) {
             Draw(*widget);
             const int quads = static_cast<int>(mesh_.Quads());
-            // A text that grows and shrinks keeps the room it once needed.
+            // A text that grows and shrinks keeps the room it once needed, unless that is far too much.
             if (quads > slot.room || slot.room > 2 * quads + 8) slot.room = quads;
             if (quads) slot.texture = mesh_.texture_, slot.plain = !mesh_.texture_;
             canvas.vertices.resize((slot.first + slot.room) * 4);
@@ -182,7 +182,7 @@ void Painter::Draw(Widget& widget) {
     if (widget.FinalAlpha() >= kInvisible) Guarded("draw", [&] { widget.Draw(mesh_); });
 }
 
-// From the widget's own plane to the window's pixels, faded by what lies above it.
+// Writes the widget's quads, converted from its own plane to pixels and faded by everything above it.
 void Painter::Write(const Widget& widget, SDL_Vertex* to) {
     const Affine& world = widget.object->ToWorld();
     const float scale = size_.y / 2;

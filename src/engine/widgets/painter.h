@@ -4,33 +4,34 @@
 #include "engine/widgets/last_frame.h"
 #include "engine/widgets/widget.h"
 
-// Turns the shown widgets into a few large batches of quads and keeps them: only what changed is computed anew, and
-// only where it looks different it is painted.
+// Turns all visible widgets into a few large batches of quads and keeps them. Only widgets that changed are computed
+// again, and only places that look different are painted.
 class Painter {
 public:
     static void Resize(Vec2 window);
     static Vec2 Size() { return size_; }
-    // The picture has this shape from now on, in the middle of the window; {}: it fills the window.
+    // From now on the picture has this shape, in the middle of the window. With {} it fills the window.
     static void KeepShape(Vec2 shape);
-    // The picture's pixel at a place in the window, which is given in shares of it.
+    // Returns the picture's pixel at a place in the window, which is given in shares of the window's size.
     static Vec2 PixelAt(Vec2 place) { return Vec2{place.x * window_.x, place.y * window_.y} - Margin(); }
-    // How many pixels a layout unit has. Text is made for it, and larger where it stands enlarged.
+    // Sets how many pixels a layout unit has. Letters are drawn at this resolution, and at a higher one for an enlarged
+    // widget.
     static void SetDensity(float pixelsPerUnit);
     static float DensityOf(const Widget& widget);
 
-    // Something may look different in the next frame.
+    // Called when something may look different in the next frame.
     static void Wake() { awake_ = true; }
-    // What was painted is lost: the next frame is painted whole.
+    // Called when the painted picture was lost: the whole next frame is painted again.
     static void PaintAll();
-    // The same, and every widget draws itself anew.
+    // Like PaintAll, but every widget also draws itself again.
     static void Refresh();
-    // Where the window keeps what was painted, only the places that changed are painted from now on.
+    // Sets whether only changed places are painted. That needs a window that keeps what was painted.
     static void PaintInPatches(bool on);
 
-    // Takes in what changed; false when the screen can stay as it is.
+    // Updates everything that changed. Returns false if the screen can stay as it is.
     static bool Update();
     static int Updates() { return updates_; }
-    // The places that are to be painted.
+    // The places that have to be painted.
     static const std::vector<SDL_Rect>& ToPaint() { return patches_.Boxes(); }
     static void Paint();
 

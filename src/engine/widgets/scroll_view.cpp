@@ -8,11 +8,11 @@
 namespace {
 
 constexpr float kWheelStep = 90;    // layout units for one notch
-constexpr float kSlowdown = 4;      // what a thrown list loses of its speed, in shares a second
-constexpr float kPullBack = 12;     // how fast it comes back from beyond its end
-constexpr float kSlowest = 8;       // layout units a second that still count as moving
-constexpr float kBeyondEnd = 0.4f;  // how far it follows a finger there
-constexpr float kFollow = 30;       // how fast its speed takes after the finger's
+constexpr float kSlowdown = 4;      // how fast a thrown list loses its speed, per second
+constexpr float kPullBack = 12;     // how fast the content comes back from beyond its end
+constexpr float kSlowest = 8;       // layout units a second; slower content comes to rest
+constexpr float kBeyondEnd = 0.4f;  // share of a finger's way that the content follows beyond its end
+constexpr float kFollow = 30;       // how fast the content takes over the finger's speed
 
 float Share(float perSecond, float seconds) { return 1 - std::exp(-perSecond * seconds); }
 
@@ -49,7 +49,8 @@ void ScrollView::SetBar(Sprite* back, Sprite* bar) {
     };
 }
 
-// A place of the content grows as it shows what comes later: leftwards, or upwards.
+// Returns a movement in the direction of scrolling. It is positive if later content comes into view: to the left, or
+// upwards.
 float ScrollView::Along(Vec2 movedInWorld) const {
     const Vec2 moved = object->ToWorld().Back(movedInWorld) - object->ToWorld().Back({});
     return horizontal ? -moved.x : moved.y;
@@ -65,7 +66,7 @@ Box ScrollView::Window() const {
     return panel && panel->Clip() ? *panel->Clip() : Box{};
 }
 
-// Of everything that is active in the content, seen or not, measured from the content's place.
+// Returns the box around all active widgets of the content, visible or not, measured from the content's place.
 Box ScrollView::ContentBounds() const {
     std::optional<Box> all;
     const Vec2 origin = content_->LocalPosition();
@@ -178,7 +179,7 @@ void ScrollView::OnFrame() {
     if (moving_) Settle(seconds);
 }
 
-// Runs on, comes back from beyond an end, and rests.
+// Moves content that was let go: it runs on, comes back from beyond an end or goes to its goal, and comes to rest.
 void ScrollView::Settle(float seconds) {
     const Range range = Limits();
     float place = Place() + speed_ * seconds;

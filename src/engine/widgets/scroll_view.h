@@ -2,34 +2,35 @@
 #include "engine/input/collider.h"
 #include "engine/widgets/sprite.h"
 
-// Shows which part of something longer is on view.
+// A scroll bar: shows which part of the content is visible.
 struct ScrollBar {
     Ref<Sprite> back, bar;
     void Show(float size, float amount, bool horizontal) const;
 };
 
-// A window onto more than fits: its panel clips, the content moves with the finger and springs back at the ends.
+// Shows a part of content that doesn't fit. The panel on this object clips the content, which moves with the finger and
+// springs back at its ends.
 class ScrollView : public Scroller {
 public:
     bool horizontal = false;
     std::function<void()> onScroll;
     std::function<void()> onRelease;  // after a drag or a turn of the wheel
-    // A child of this object, whose panel's clip is the window.
+    // Sets the content, which is a child of this object.
     void SetContent(Object* content);
     Object* Content() const { return content_.get(); }
     void SetBar(Sprite* back, Sprite* bar);
-    // Back to the start.
+    // Scrolls back to the start.
     void ResetPosition() { SetAmount(0); }
-    // After its content changed: keeps to the ends and brings the bar up to date.
+    // Called after the content changed: brings it back from beyond its ends and updates the bar.
     void Refresh();
     // How far it is scrolled, 0..1.
     float Amount() const;
     void SetAmount(float amount);
-    // Which share of the content fits into the window, 0..1.
+    // Returns the share of the content that is visible, 0..1.
     float BarSize() const;
-    // Moves until that point of the content, in the content's own plane, stands in the middle.
+    // Scrolls smoothly until this point of the content, in the content's own plane, is in the middle.
     void GlideTo(Vec2 point);
-    // Where the middle will be once it has come to rest.
+    // Returns the point of the content that will be in the middle once the content has come to rest.
     Vec2 Middle() const;
 
     void Drag(Vec2 movedInWorld, bool released) override;
@@ -39,8 +40,8 @@ public:
 
 private:
     struct Range {
-        float start, end;  // places of the content
-        float shown;       // share that fits
+        float start, end;  // the content's place when scrolled to its start and to its end
+        float shown;       // share that is visible
     };
     Box Window() const;
     Box ContentBounds() const;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/widgets/widget.h"
 
-// Shows some objects once more, with all that hangs below them, in the layer that this component lies in: above a veil
-// they stay bright. They keep their own places, and whatever moves, comes or goes there meanwhile is followed.
+// Draws some objects, with everything below them, a second time in the layer of this component, so that they stay
+// bright above a veil. The objects themselves stay where they are, and the copies follow all their changes.
 class Spotlight : public Component {
 public:
     std::vector<Ref<Object>> lit;

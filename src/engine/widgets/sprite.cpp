@@ -5,7 +5,7 @@
 
 namespace {
 
-// No number counts as 0.
+// Limits a value to 0..1. NaN counts as 0.
 float Share(float value) { return value > 0 ? std::min(value, 1.f) : 0; }
 
 }  // namespace
@@ -60,7 +60,7 @@ void Sprite::Draw(Mesh& mesh) {
     mesh.Add(Bounds(), *sprite);
 }
 
-// Triangles from the middle to the edge, one for each stretch between two corners.
+// Draws triangles from the middle to the edge, one for each stretch between two corners.
 void Sprite::DrawPie(Mesh& mesh, const SpriteInfo& sprite) const {
     Texture* texture = sprite.texture.get();
     if (!texture) return;
@@ -73,7 +73,7 @@ void Sprite::DrawPie(Mesh& mesh, const SpriteInfo& sprite) const {
             {Mix(left, right, x), Mix(bottom, top, y)},
             {(sprite.x + sprite.width * x) / texture->width, (sprite.y + sprite.height * (1 - y)) / texture->height}};
     };
-    // The edge at so many eighths of a turn from the top.
+    // Returns the point of the edge at this many eighths of a turn from the top.
     const auto edge = [&](float eighths) {
         const float angle = eighths * 0.785398163f, x = std::sin(angle), y = std::cos(angle);
         return corner(Vec2{x, y} * (1 / std::max(std::abs(x), std::abs(y))));

@@ -4,7 +4,7 @@
 #include "engine/draw/resources.h"
 #include "engine/widgets/widget.h"
 
-// A part of an atlas. An empty or unknown name draws nothing.
+// Shows a sprite of an atlas. An empty or unknown name draws nothing.
 class Sprite : public Widget {
 public:
     enum class Fill { kNone, kHorizontal, kVertical, kRadial };  // from the left, from below, clockwise from the top
@@ -16,7 +16,7 @@ public:
     void SetFill(Fill kind, float amount);
     void SetFillAmount(float amount) { SetFill(fill_, amount); }
     float FillAmount() const { return amount_; }
-    // Takes the picture's own size; keeps the size where there is no picture.
+    // Takes the sprite's own size. Without a sprite the size stays.
     void MakePixelPerfect();
 
 protected:
@@ -33,15 +33,15 @@ private:
     float amount_ = 1;
 };
 
-// A whole picture: a background, a photo.
+// Shows a whole texture, such as a background or a photo.
 class Picture : public Widget {
 public:
     void SetTexture(Ref<Texture> texture);
     void SetTexture(std::string_view resource);
     Ref<Texture> GetTexture() const { return texture_; }
-    // The part of the picture that fills the widget: left, top, width, height in shares of 1.
+    // Sets the part of the picture that fills the widget: left, top, width, height in shares of 1.
     void SetCrop(std::array<float, 4> part);
-    // Cuts its corners round.
+    // Rounds the corners.
     void SetRadius(float radius);
     void MakePixelPerfect();
 
@@ -54,10 +54,10 @@ private:
     float radius_ = 0;
 };
 
-// A bar that shows 0..1 with a sprite stretched over its back.
+// A progress bar for values from 0 to 1. One sprite is the background, the other is stretched over the filled part.
 class Bar : public Widget {
 public:
-    void SetValue(float value);  // clamped; no number counts as 0
+    void SetValue(float value);  // clamped to 0..1; NaN counts as 0
     float Value() const { return value_; }
     void SetSprites(std::string_view atlas, std::string_view back, std::string_view fill);
 

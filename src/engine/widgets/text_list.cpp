@@ -6,7 +6,7 @@
 
 namespace {
 
-// Colours and shapes that a line leaves open end with it.
+// Closes the marks that a line leaves open, so that they don't affect the next one.
 std::string Closed(std::string line) {
     for (auto open = std::count(line.begin(), line.end(), '['); open > 0; --open) line += "[-][/b][/i]";
     return line;
@@ -18,7 +18,7 @@ void TextList::SetLabel(Label* label, int visibleHeight) {
     label_ = label;
     label->SetFlow(Label::Flow::kWrap);
     height_ = visibleHeight;
-    // A single line can be higher than that.
+    // The label is clipped, because a single line can be higher than the visible part.
     const Vec2 size{static_cast<float>(label->Width()), static_cast<float>(visibleHeight)};
     const Vec2 lean = Lean(label->GetPivot());
     label->object->Add<Panel>()->SetClip({-lean.x * size.x / 2, -lean.y * size.y / 2}, size);
@@ -28,7 +28,7 @@ void TextList::SetLabel(Label* label, int visibleHeight) {
 void TextList::Add(std::string line) {
     lines_.push_back(std::move(line));
     if (lines_.size() > static_cast<size_t>(std::max(capacity, 1))) lines_.erase(lines_.begin());
-    // Whoever reads the older ones goes on reading.
+    // While older lines are being read, they stay in view.
     if (back_ > 0) back_ += 1;
     Show();
 }
@@ -55,7 +55,8 @@ float TextList::HeightOf(const std::string& line) const {
     return label_->PrintedSize().y;
 }
 
-// As many lines as fit, from the newest upwards; scrolled back to the oldest, from that one down.
+// Shows as many lines as fit, from the last visible one upwards. When scrolled back to the oldest line, it fills the
+// room downwards from there.
 void TextList::Show() {
     if (!label_ || !object->Active()) return;
     back_ = std::clamp(back_, 0.f, static_cast<float>(lines_.size()));

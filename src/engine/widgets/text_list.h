@@ -10,7 +10,7 @@ public:
     void Add(std::string line);
     void Clear();
     const std::vector<std::string>& Lines() const { return lines_; }
-    // Above 0: towards the older ones.
+    // Scrolls by this many lines; above 0 towards the older ones.
     void Scroll(float lines);
 
     void Drag(Vec2 movedInWorld, bool released) override;
@@ -23,5 +23,5 @@ private:
     std::vector<std::string> lines_;
     Ref<Label> label_;
     int height_ = 0;
-    float back_ = 0;  // lines between the newest and the last one on show
+    float back_ = 0;  // number of lines below the last visible one
 };

@@ -20,7 +20,7 @@ void Toggle::SetSprites(std::string off, std::string on) {
 }
 
 void Toggle::OnTouch(Touch touch) {
-    // One of a group goes off only when another one goes on.
+    // A toggle of a group goes off only when another one goes on.
     if (touch == Touch::kClick) SetValue(group ? true : !value_);
 }
 

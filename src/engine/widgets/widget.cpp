@@ -57,7 +57,8 @@ Box Widget::Bounds() const {
     return {left, bottom, left + width_, bottom + height_};
 }
 
-// What has no slot in the picture yet gets a new one anyway; a collider never has one.
+// A widget without a slot in the canvas need not be listed as changed: it is drawn anyway when it gets one. A collider
+// never has one.
 void Widget::Redraw() {
     if (changed_ || !layer_ || slot_ < 0) return;
     changed_ = true;

@@ -6,9 +6,9 @@
 // The point of a widget that lies at its object's place.
 enum class Pivot { kTopLeft, kTop, kTopRight, kLeft, kCenter, kRight, kBottomLeft, kBottom, kBottomRight };
 
-// One side of a widget held at a share (0..1) of another widget's width or height, plus a whole offset.
+// Holds one side of a widget at a share (0..1) of another widget's width or height, plus an offset in layout units.
 struct Anchor {
-    Ref<Object> target;  // none: the visible screen
+    Ref<Object> target;  // null: the visible screen
     float share = 0;
     int offset = 0;
 };
@@ -16,7 +16,7 @@ struct Anchor {
 struct Anchors;
 constexpr float kInvisible = 0.001f;
 
-// Something with a size that is drawn or picked. Sizes are whole layout units.
+// A component with a size that is drawn or takes touches. Sizes are whole layout units.
 class Widget : public Component {
 public:
     int Depth() const { return depth_; }
@@ -31,28 +31,29 @@ public:
     void SetWidth(int width) { SetSize(width, height_); }
     void SetHeight(int height) { SetSize(width_, height); }
     void SetAlpha(float alpha);
-    // Red, green and blue; the alpha stays.
+    // Sets red, green and blue; the alpha stays.
     void SetTint(Color color);
     void SetColor(Color color);
-    // Changes the point by which it hangs; it stays where it is on the screen.
+    // Changes which point of the widget lies at its object's place. The widget stays where it is on the screen.
     void SetPivot(Pivot pivot);
     // Takes effect at the next layout pass.
     void SetAnchors(std::optional<Anchor> left, std::optional<Anchor> bottom, std::optional<Anchor> right,
                     std::optional<Anchor> top);
-    // Only the offsets; sides that are not anchored stay free.
+    // Changes only the offsets; sides that are not anchored stay free.
     void SetAnchorOffsets(int left, int bottom, int right, int top);
-    // Lays the anchored sides out now, on hidden widgets too.
+    // Moves the anchored sides to their places now, even on a hidden widget.
     void UpdateAnchors();
 
-    // Draws it anew, without switching anything off.
+    // Makes the widget draw itself again in the next frame.
     void Redraw();
-    // Its rectangle in its own plane: left, bottom, right, top.
+    // Returns the widget's rectangle in its own plane: left, bottom, right, top.
     Box Bounds() const;
-    // With everything above it and beside it: what reaches the screen. Below kInvisible it is neither drawn nor picked.
+    // Returns the widget's alpha on the screen: its own, multiplied by that of everything above it and of the other
+    // widgets on its object. Below kInvisible it is neither drawn nor picked.
     float FinalAlpha() const;
     Panel* OwnPanel() const;
 
-    // A kind of widget that overrides one of these calls it too.
+    // A derived class that overrides one of these has to call it, too.
     void OnMoved() override { Redraw(); }
     void OnParentChanged() override;
     void OnShow() override { Enter(); }
@@ -63,7 +64,7 @@ public:
     ~Widget() override;
 
 protected:
-    // Adds what it shows in its own plane. Called only after something changed.
+    // Adds the widget's quads to the mesh, in the widget's own plane. Called only after something changed.
     virtual void Draw(Mesh& /*mesh*/) {}
 
 private:
@@ -75,7 +76,7 @@ private:
     void Enter();
     void Leave();
     void Join(const LayerRef& layer);
-    // How far the widgets from this object up to its panel fade what lies there.
+    // Multiplies the alphas of all widgets from this object up to its panel.
     static float AlphaFrom(const Object* object, const Widget* except = nullptr);
     static void ForgetAlpha(const Object& below);
 
@@ -84,14 +85,15 @@ private:
     Pivot pivot_ = Pivot::kCenter;
     std::unique_ptr<Anchors> anchors_;
 
-    LayerRef layer_;            // the one that lists it
-    mutable float above_ = -1;  // how far what is above it in its panel fades it; below 0 until asked for
-    bool changed_ = false;      // waits among the layer's changed ones
-    int slot_ = -1;             // its place in the layer's picture
+    LayerRef layer_;            // the layer that lists it
+    mutable float above_ = -1;  // alpha of everything above and beside it in its panel; below 0 until computed
+    bool changed_ = false;      // whether the layer lists it as changed
+    int slot_ = -1;             // its slot in the layer's canvas; below 0 if it has none
 };
 
 // Shows everything below its object as one layer. Top-level panels are drawn by depth, then sorting order; panels
-// inside a panel by sorting order, then depth. Below 0 in either it is neither drawn nor picked, but stays active.
+// inside a panel by sorting order, then depth. A panel with one of them below 0 is neither drawn nor picked, but stays
+// active.
 class Panel : public Component {
 public:
     Panel();
@@ -101,10 +103,11 @@ public:
     void SetDepth(int depth);
     void SetSortingOrder(int order);
     void SetAlpha(float alpha);
-    // Shows only what lies inside a rectangle of its own plane (centre, size).
+    // Clips the panel to a rectangle of its own plane (centre, size).
     void SetClip(Vec2 center, Vec2 size);
     const std::optional<Box>& Clip() const { return clip_; }
-    // Active, and neither it nor a panel above is below 0.
+    // Whether the panel is active and enabled, and neither it nor a panel above it has a depth or sorting order below
+    // 0.
     bool Shown() const;
     float FinalAlpha() const;
     // Whether its clip, and those of the panels above, leave this point of the world visible.
@@ -127,8 +130,8 @@ private:
     int depth_ = 0, order_ = 0;
     float alpha_ = 1;
     std::optional<Box> clip_;
-    const LayerRef layer_;  // what it shows
-    LayerRef outer_;        // where it is listed itself
+    const LayerRef layer_;  // everything in this panel
+    LayerRef outer_;        // the layer that this panel lies in
     mutable float above_ = -1;
     friend class Widget;
 };

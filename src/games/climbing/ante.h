@@ -4,14 +4,15 @@
 #include <utility>
 #include <vector>
 
-// The stakes that each channel level offers, and the gold that a player needs for them. Every question is about the
-// current level unless it names another one.
+// The antes that each channel level offers, and the gold that a player needs for them. All functions are about the
+// current level unless they are given another one.
 class AnteTable {
 public:
     struct ANTE {
         int nIDX = 0;
-        int64_t nMoney = 0, nMIN = 0, nMAX = 0;  // from nMIN on and below nMAX; 1 is no bound
-        int64_t nCH_MIN = 0, nCH_MAX = 0;        // the same for the whole level
+        // The player's gold has to be at least nMIN and less than nMAX; 1 means no limit.
+        int64_t nMoney = 0, nMIN = 0, nMAX = 0;
+        int64_t nCH_MIN = 0, nCH_MAX = 0;  // the same limits for the whole level
         int nAnteX = 1;
         bool bDefault = false;
         std::string szANTE;
@@ -25,17 +26,17 @@ public:
 
     static void setLevel(int nLv) { nChLevel = nLv; }
     static int getLevel() { return nChLevel; }
-    // Servers send amounts in halves.
+    // Joins an amount that a server sends in two halves.
     static int64_t INT64(int nHiMoney, int nLoMoney) { return nHiMoney * int64_t{100'000'000} + nLoMoney; }
     static std::string int_2_char(int64_t nNumber, bool bPlus = false);
 
-    // With no number of its own an entry gets the next one.
+    // An entry with an `nIDX` of 0 gets the next number.
     void Add(int nLv, int64_t nMoney, int64_t nMIN, int64_t nMAX, int nIDX = 0, int nAnteX = 1, bool bDef = false);
     void set_ChLevel_Limit(int64_t nMin, int64_t nMax, int nLv = nChLevel);
     void clear();
 
     const List* find_Ante(int nLv = nChLevel) const;
-    // None where the level has no such entry.
+    // Returns null if the level has no such entry.
     const ANTE* get_info(int nIndex, int nLv = nChLevel) const;
     int get_Count(int nLv = nChLevel) const;
     int getAnteCnt() const { return get_Count(); }
@@ -47,13 +48,13 @@ public:
     int64_t get_Default(int nLv = nChLevel) const;
     bool check_entry(int64_t nMoney, int64_t nAnte, int nLv = nChLevel) const;
     bool check_entry_chlevel(int64_t nMoney, int nLv = nChLevel) const;
-    // -1 for an unknown stake. While there is no current level, all of them are searched.
+    // Returns -1 for an unknown ante. While there is no current level, all levels are searched.
     int get_index(int64_t nAnte, int nLv = nChLevel) const;
     int get_IDX(int64_t nAnte, int nLv = nChLevel) const;
     bool is_AnteX(int64_t nAnte, int nMulti, int nLv = nChLevel) const;
 
 private:
-    // Its level's list, and where it stands there.
+    // Returns the list of the ante's level, and the ante's index in it.
     std::pair<const List*, int> Find(int64_t nAnte, int nLv) const;
     const ANTE* Entry(int64_t nAnte, int nLv) const;
 

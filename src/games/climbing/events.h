@@ -1,7 +1,7 @@
 #pragma once
 #include "games/table/table_events.h"
 
-// The draw for the lead takes the middle of the table, or gives it back.
+// The draw for the lead begins and needs the middle of the table, or it is over.
 struct LeadDrawn {
     bool on = false;
 };

@@ -8,8 +8,9 @@
 #include "protocol/room/times.h"
 #include "protocol/room/zivized.h"
 
-// The duel and the four-seat table have servers of their own with twin messages. The table works on the duel's form of
-// each, which holds all that the other one has; what only the duel sends is 0 at the four-seat table.
+// The duel and the four-seat table have servers of their own with the same messages in two forms. The table works with
+// the duel's form, which has all fields of the other one; fields that only the duel's server sends are 0 at the
+// four-seat table.
 
 inline bool SpeaksWith41() { return cGlobalInfos::GetGameCode().find("41") != std::string::npos; }
 
@@ -23,7 +24,7 @@ void Take(To& to, const From& from) {
         to.EachField([&](auto&... field) { from.EachField([&](const auto&... read) { (Take(field, read), ...); }); });
 }
 
-// `const auto reg = ReadFromTable<zivized::R_CARDREG>(body);`
+// Reads a message in the duel's form: `const auto reg = ReadFromTable<zivized::R_CARDREG>(body);`
 template <template <int> class Message>
 Message<40> ReadFromTable(ByteBuffer& body) {
     if (!SpeaksWith41()) return Parse<Message<40>>(body);
@@ -32,7 +33,7 @@ Message<40> ReadFromTable(ByteBuffer& body) {
     return message;
 }
 
-// For a request of Zivized alone; `fill` writes its fields.
+// Sends a request to the table's server, in the form that it expects; `fill` writes the fields.
 template <template <int> class Request, class Fill>
 void SendToTable(Fill fill) {
     const auto send = [&](auto request) {
@@ -42,7 +43,8 @@ void SendToTable(Fill fill) {
     SpeaksWith41() ? send(Request<41>{}) : send(Request<40>{});
 }
 
-// `Hear(handlers, this, &PlayFlow::_rec_CardReg);` takes that message of both servers. `part` outlives the handlers.
+// `Hear(handlers, this, &PlayFlow::_rec_CardReg);` handles that message of both servers. `part` has to outlive the
+// handlers.
 template <template <int> class Message, class Part>
 void Hear(PacketHandlers& handlers, Part* part, void (Part::*take)(const Message<40>&)) {
     handlers[static_cast<int>(Message<40>::id)] = handlers[static_cast<int>(Message<41>::id)] = [=](ByteBuffer& body) {

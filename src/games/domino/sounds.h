@@ -1,7 +1,7 @@
 #pragma once
 
 // clang-format off
-// What players say, a man's lines and a woman's, and then what is heard of the table.
+// The lines that players say, first a man's and then a woman's, and the sounds of the table.
 #define DOMINO_LINES(X) X(M_Lose) X(M_Pass) X(M_Start) X(M_Win) X(W_Lose) X(W_Pass) X(W_Start) X(W_Win)
 #define DOMINO_SOUNDS(X)                                                                                              \
     X(E_Anti_Rolling_Money) X(E_AUTO_OFF) X(E_AUTO_ON) X(E_BoneMove) X(E_BoxOpen) X(E_Chat) X(E_click)                \
@@ -15,7 +15,8 @@
     X(E_Timer1) X(E_Timer2) X(E_Win)
 // clang-format on
 
-// Each is the name of a sound. What happens on the table announces its own: Announce(SOUNDIDX_37::E_BoneMove).
+// Each entry is named like its sound. The table's parts announce what is to be played:
+// Announce(SOUNDIDX_37::E_BoneMove).
 enum class SOUNDIDX_37 {
 #define X(name) name,
     DOMINO_LINES(X) DOMINO_SOUNDS(X)
@@ -23,7 +24,8 @@ enum class SOUNDIDX_37 {
         S_MAX
 };
 
-// The man's line in the voice of that sex; anybody else keeps silent.
+// A spoken line: `line` is the man's entry, `sex` chooses the voice (1 for a woman). Nothing is played for an unknown
+// sex.
 struct BoneVoice {
     SOUNDIDX_37 line;
     int sex;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/object.h"
 
-// The scene "Game37": the domino table, with everything on it.
+// Builds the scene "Game37": the domino table, with everything on it.
 void BuildDominoScene();
-// The same below a root that is there already.
+// Builds the same table below an existing root.
 void AddDominoTable(Object* root);

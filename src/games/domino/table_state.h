@@ -4,32 +4,31 @@
 #include "protocol/room/steps.h"
 #include "protocol/room/times.h"
 
-// What the parts of the table know of the hand. Its flow keeps it up to date.
-struct BoneTable : TableState {
+// The state of the hand that all parts of the table share. Its flow keeps it up to date.
+struct DominoState : TableState {
     GAME_STEP_37 gStep = GAME_STEP_37::IS_STOP;
-    int nRULE1 = 0;            // emRULE_37; 0 before a room is known
-    int nSunPlayer = -1;       // the seat that begins; -1 before it was drawn for
-    bool bMiddleJoin = false;  // the player has no part in this hand
+    emRULE_37 nRULE1{};        // 0 until the room is known
+    int nSunPlayer = -1;       // the seat that leads; -1 until the lead has been drawn
+    bool bMiddleJoin = false;  // the player came during this hand and has no part in it
     bool m_bMyTurn = false;
-    bool m_bRaycastStep = false;  // the own bones take touches
-    int DiceNumber = -1;          // the mission of this hand
+    bool m_bRaycastStep = false;  // whether the player's own bones take touches
+    int DiceNumber = -1;          // the number that this hand's mission asks for; -1 for no mission
     List<st37_REGPLACE> BoneRegPlaces;
     StoredTimes<EM_TIME_37> DicAnitime;
 
-    // The player's own place; whoever only watches has none.
+    // Whether this is the player's own seat. A watcher has none.
     bool IsOwn(int seat) const { return seat == 0 && bPlayMode; }
-    bool Has(emRULE_37 rule) const { return nRULE1 == static_cast<int>(rule); }
-    bool HasDeck() const { return Has(emRULE_37::DRAW) || Has(emRULE_37::DRAW_MISSION); }
-    // From the draw for the lead to the last amount.
+    bool Has(emRULE_37 rule) const { return nRULE1 == rule; }
+    // Whether a hand is running, from the draw for the lead until all amounts have been shown.
     bool HandRuns() const { return gStep >= GAME_STEP_37::IS_CHOICE_STEP && gStep < GAME_STEP_37::IS_STOP_WAIT; }
     bool IsPlaying() const {
         return gStep >= GAME_STEP_37::IS_MISSION_START && gStep <= GAME_STEP_37::IS_PASS_BONE_WAIT;
     }
 };
 
-inline BoneTable& Bones() {
-    static BoneTable table;
+inline DominoState& Domino() {
+    static DominoState table;
     return table;
 }
 
-inline float SecondsOf(EM_TIME_37 key, float neverSent = 0) { return Bones().DicAnitime.Get(key, neverSent); }
+inline float SecondsOf(EM_TIME_37 key, float neverSent = 0) { return Domino().DicAnitime.Get(key, neverSent); }

@@ -2,6 +2,7 @@
 
 class Object;
 
-// The hold'em table of the room that was entered last, below that object; and the whole scene.
+// AddHoldemTable() builds the table of the room that was entered last, below `root`; BuildHoldemScene() builds the
+// whole scene.
 void AddHoldemTable(Object* root);
 void BuildHoldemScene();

@@ -14,7 +14,7 @@
     HOLDEM_HANDS(X, VS_EN_M) HOLDEM_HANDS(X, VS_EN_W) HOLDEM_HANDS(X, VS_IN_M) HOLDEM_HANDS(X, VS_IN_W)
 // clang-format on
 
-// Each is the name of a sound. What happens on the table announces its own: Announce(SOUNDIDX_03::GS_CARDMOVE).
+// The names of the sounds. To play one, the table announces it: Announce(SOUNDIDX_03::GS_CARDMOVE).
 enum class SOUNDIDX_03 {
 #define X(name) name,
     HOLDEM_SOUNDS(X) HOLDEM_VOICES(X)
@@ -22,7 +22,7 @@ enum class SOUNDIDX_03 {
         S_MAX
 };
 
-// What a player is heard to say, in the language of this one: what he does with his turn, or which hand he holds.
+// Spoken lines, in the language of the player at this device: what somebody does with a turn, or which hand they hold.
 struct ActionVoice {
     int button, sex;
 };

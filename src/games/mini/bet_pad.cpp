@@ -11,7 +11,7 @@ constexpr float kSeconds = 0.4f;
 
 }  // namespace
 
-// It comes out from behind the lower edge of the window.
+// The drawer comes out from behind the lower edge of the window.
 void BetPad::Build() {
     place_ = object->Add<Collider>();
     place_->SetSize(static_cast<int>(kSize.x), static_cast<int>(kSize.y));
@@ -73,7 +73,7 @@ void BetPad::Slide(bool open) {
     if (!open) moving_.End([this] { PutAway(); });
 }
 
-// Whoever still taps there means the pad, and not the screen below.
+// Goes on blocking taps for a second, because a late tap is meant for the pad and not for the screen below.
 void BetPad::PutAway() {
     drawer_->SetActive(false);
     Later(1, CALL(ReleasePlace));

@@ -3,28 +3,29 @@
 #include "engine/motion/tween.h"
 #include "games/mini/chips.h"
 
-// The drawer below a game's window in which the player builds a bet out of chips. It is never more than he owns.
+// The drawer below a game's window, in which the player builds a bet out of chips. The bet is never more than the
+// player owns.
 class BetPad : public View {
 public:
     static constexpr Vec2 kSize{640, 240};
     int64_t NowBet = 0;
-    int64_t minimum = 0;  // without a smaller one: the smallest chip
+    int64_t minimum = 0;  // the smallest bet allowed; 0 means the smallest chip
     int64_t maximum = std::numeric_limits<int64_t>::max();
-    std::function<int64_t()> balance;  // what is left to bet
+    std::function<int64_t()> balance;  // returns what the player can still bet
 
     void InitButton(const List<st00_BUTTONSET>& lBTNS) { chips_->InitButton(lBTNS); }
     int64_t LargestChip() const { return chips_->Largest(); }
     void BetMoneyPlus(int64_t money);
     void ClearBet();
-    // Nothing was chosen yet: the eye is led to where it will stand.
+    // Lights up the amount for a moment, for example when the player wants to bet without having chosen any chips.
     void PointOut();
-    // The player has less than that.
+    // Tells the player that they don't have enough gold.
     static void TellOverGold();
 
     void OpenWindow() { Slide(true); }
     void CloseMove() { Slide(false); }
     bool IsOpen() const { return open_; }
-    // What a game adds stands in the row above the chips.
+    // The row above the chips, where each game adds its own buttons.
     Object* Head() const { return head_.get(); }
 
     void Build() override;

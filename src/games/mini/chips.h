@@ -4,12 +4,12 @@
 #include "protocol/main/mini.h"
 #include "ui/view.h"
 
-// The amounts that a bet is built of, as the server offers them: up to eight in two rows.
+// The chips that a bet is built of: the amounts that the server offers, up to eight in two rows.
 class Chips : public View {
 public:
     explicit Chips(Answer<int64_t> onChip) : onChip_(std::move(onChip)) {}
 
-    // Only the first time: a player keeps the ones that he has begun with.
+    // Creates the chips. Once there are any, later calls do nothing, so that the player keeps the same chips.
     void InitButton(const List<st00_BUTTONSET>& lBTNS);
     int64_t Smallest() const { return smallest_; }
     int64_t Largest() const { return largest_; }

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr float kFace = 130, kSize = 0.8f;  // the pictures are made for a larger one
+constexpr float kFace = 130, kSize = 0.8f;  // the pictures are made for a larger button
 constexpr Color kGrey{0.5f, 0.5f, 0.5f};
 
 }  // namespace
@@ -35,7 +35,7 @@ void EntryButton::Build() {
     Mark(nullptr);
 }
 
-// A face without a mark is awake.
+// Shows one of the two marks and greys out the face below it. With nullptr the face has no mark and its own colours.
 void EntryButton::Mark(const Ref<Sprite>& mark) {
     if (mark && mark->object->ActiveSelf()) return;
     blinking_.Kill();

@@ -2,34 +2,35 @@
 #include "games/mini/kind.h"
 #include "games/mini/payout.h"
 
-// Opens a game. While its window is closed, the button shows the round in small.
+// The button that opens a game. It also shows the round in small, so that the player can follow it while the window is
+// closed.
 class EntryButton : public View {
 public:
-    // `name`: of the face, a figure, and of the words below it.
+    // `name` is part of the names of the button's figure and of the picture with the words below it.
     EntryButton(const MiniKind& kind, std::string name) : kind_(kind), name_(std::move(name)) {}
 
     FIELD(Button, mainButton);
 
-    // The game is there.
+    // Shows that the game can be played.
     void SetBtn();
-    // It is under repair.
+    // Shows whether the game is under maintenance.
     void SetCheck(bool bCheck);
-    virtual void SetTime(int num) = 0;  // below 0: none
-    // Ready for the next round; with `bZero` the game sleeps.
+    virtual void SetTime(int num) = 0;  // hides the time if `num` is below 0
+    // Clears the button for the next round; with `bZero` it also shows that the game is not offered now.
     virtual void ClearButton(bool bZero);
-    // What the player won or lost floats up as soon as the round's end was seen.
+    // Shows what the player won or lost, as soon as the end of the round has been shown.
     void SetResultMoney(int64_t amount);
 
     void Build() override;
 
 protected:
-    // Once, and then the next one on and on.
+    // Plays an animation once, and then `next` again and again.
     void SetAni(const char* name, const char* next = "idle");
     virtual bool ShowsResult() const { return false; }
     void StartResultMoneyAni();
 
     Ref<Figure> SkeletonAni;
-    float payoutStays_ = 1.5f;  // seconds
+    float payoutStays_ = 1.5f;  // seconds that the payout stays
 
 private:
     void Mark(const Ref<Sprite>& mark);

@@ -14,7 +14,7 @@ constexpr Style::Type kLabel{20, {}, "bold"};
 std::mt19937 dice{std::random_device{}()};
 float Random(float from, float to) { return std::uniform_real_distribution<float>(from, to)(dice); }
 
-// The more, the warmer.
+// The larger the bet, the warmer its colour.
 Color ColorOf(int64_t money) {
     if (money >= 50'000'000) return {1, 0.75f, 0};
     if (money >= 5'000'000) return {0.87f, 0.33f, 1};
@@ -55,7 +55,7 @@ void FlyingBets::OnFrame() {
     }
 }
 
-// To one side never twice in a row in the same column.
+// Two bets in a row to the same side never take the same column.
 void FlyingBets::Fly(const MiniBet& bet) {
     const Vec2 to = placeOf(bet.side);
     int& column = columns_[bet.side];

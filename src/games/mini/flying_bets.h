@@ -4,20 +4,20 @@
 
 #include "games/mini/sides/bet_list.h"
 
-// The bets of the others fly to their sides one after another, with a name and an amount.
+// Flies the bets of other players to their sides, one after the other, each with a name and an amount.
 class FlyingBets : public View {
 public:
     std::function<Vec2(BetPosition)> placeOf;
-    Vec2 start;  // from that place, towards the middle: where nothing else is to be read
+    Vec2 start;  // where a bet starts, relative to its side: `x` towards the middle, to a spot without other text
     Answer<const MiniBet&> onCount;
-    bool toEachSide = false;    // one sets out to each side at a time, and not one in all
+    bool toEachSide = false;    // one bet for each side sets out at a time, instead of one in all
     bool countsAtOnce = false;  // a bet counts as it sets out, and not when it lands
 
-    // One that finds too many waiting counts at once.
+    // If too many bets for a side are waiting, a new one counts at once.
     void Add(MiniBet bet);
-    // Nothing flies any more: the rest counts now.
+    // Ends all flights and counts the bets that were still flying or waiting.
     void Land();
-    // They are of no interest any more.
+    // Drops all flying and waiting bets without counting them.
     void Clear();
 
     void OnFrame() override;
@@ -29,6 +29,6 @@ private:
     std::deque<MiniBet> waiting_;
     std::map<int, std::pair<MiniBet, Ref<Object>>> flying_;
     float loopTime = 0;
-    std::map<BetPosition, int> columns_;  // that the last one to each side took
+    std::map<BetPosition, int> columns_;  // the column that the last bet to each side took
     int flights_ = 0;
 };

@@ -8,11 +8,11 @@
 #include "net/session/session_requests.h"
 #include "protocol/main/mini.h"
 
-// What the dice and the snail race each have of their own where they are alike otherwise.
+// The differences between the dice and the snail race, for the code that both share.
 struct MiniKind {
-    const char* code;  // as the server calls the game
-    // The player's settings: sound, the side panels that stand open, which page of the results, and whether the result
-    // of the last bet was seen, and of which round it was.
+    const char* code;  // the server's code for the game
+    // Keys of the player's settings: the sound, which side panels are open, the page of the history, whether the result
+    // of the last bet was seen, and the round of that bet.
     int sound, betList, chat, ranking, history, historyPage, lastBetSeen, lastBetGame;
     void (*askBetList)();
     void (*askRanking)();
@@ -50,24 +50,25 @@ inline const MiniKind kSnailKind{"52",
                                  &SessionRequests::req_SnailHistory,
                                  {BetPosition::RED, BetPosition::YELLOW, BetPosition::BLUE}};
 
-// One round that is over.
+// The result of a round.
 struct MiniResult {
     int64_t round = 0;
     BetPosition winner = BetPosition::NONE;
-    int total = 0;               // of the dice
-    std::array<int, 3> parts{};  // the dice, or the snails as they came in
+    int total = 0;               // total of the dice; 0 for the snails
+    std::array<int, 3> parts{};  // the three dice, or the snails in the order in which they finished
 };
 
-// Sums stay between nothing and more than anybody owns, whatever amounts a server names.
+// Adds a bet to a sum. The result stays between 0 and a limit that is more than anybody owns, whatever amounts the
+// server sends.
 inline int64_t WithBet(int64_t sum, int64_t money) {
     constexpr int64_t kAllMoney = 100'000'000'000'000'000;
     return std::clamp<int64_t>(sum + money, 0, kAllMoney);
 }
 
-// The ending of pictures with words in them.
+// Returns the ending for the names of pictures with words, in the player's language.
 inline std::string GetMinigameLanguage() { return InLanguage("", Ending::kSmall); }
 
-// "tai", "red": how the pictures of a side are called.
+// Returns the name of a side in the names of its pictures, like "tai" or "red".
 inline const char* SideName(BetPosition side) {
     constexpr const char* kNames[] = {"", "tai", "xiu", "red", "blue", "yellow"};
     const auto at = static_cast<size_t>(side);

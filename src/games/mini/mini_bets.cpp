@@ -5,7 +5,7 @@
 #include "games/mini/mini_window.h"
 #include "ui/money_roll.h"
 
-// What is bet and won in either game. Both share the player's balance.
+// The bets and payouts of both games, which share the player's balance.
 
 int64_t MiniWindow::Available() const {
     int64_t free = Balance::Money();
@@ -13,7 +13,7 @@ int64_t MiniWindow::Available() const {
     return std::max<int64_t>(free, 0);
 }
 
-// From the pad to where the bet lies.
+// Throws coins from the pad to the place of the bet.
 void MiniWindow::ThrowCoins(Vec2 to) {
     const auto in = In(topPanel->object);
     for (int i = 0; i < 3; ++i) {

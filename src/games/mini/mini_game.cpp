@@ -8,7 +8,7 @@
 
 namespace {
 
-// What an offer says of a game's button.
+// States of a game's button in the server's list of games.
 constexpr int kShown = 1, kAside = 3;
 
 }  // namespace
@@ -68,7 +68,7 @@ void MiniGame::CloseEndServer() {
     for (const auto& [code, game] : games_) game->CloseEndServer();
 }
 
-// The window in front closes first.
+// The back key closes the window in front first.
 void MiniGame::TakeBackKey(const BackKeyPressed& key) {
     if (key.taken || !MiniWindow::Front()) return;
     key.taken = true;

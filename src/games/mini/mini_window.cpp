@@ -10,8 +10,8 @@
 
 namespace {
 
-constexpr int kHidden = -100, kFront = 51;  // below all popups
-constexpr Vec2 kAll{1304, 736};             // with the drawer and the side panels
+constexpr int kHidden = -100, kFront = 51;  // kFront is still below all popups
+constexpr Vec2 kAll{1304, 736};             // size of the window with the drawer and the side panels
 constexpr float kWidth = BetPad::kSize.x, kSideX = 482;
 constexpr Vec2 kIcon{54, 57};
 constexpr float kMusic = 0.5f;
@@ -91,7 +91,7 @@ void MiniWindow::OpenWindow() {
         behind_->mainPanel->SetDepth(kHidden);
         behind_->music->Stop();
     }
-    // As large as all of it fits on the screen, with some air around it.
+    // Scales the window so that all of it fits on the screen, with a small margin.
     const Vec2 room = UIRoot::Current()->VisibleSize();
     const float fit = std::min(room.x / kAll.x, room.y / kAll.y);
     object->SetLocalScale({fit, fit, 1});
@@ -120,7 +120,8 @@ void MiniWindow::CloseWindow() {
     Close();
 }
 
-// Whoever still taps there means the window, and not what lay behind it.
+// Blocks taps at the window's place for a second after it was closed, because a late tap is meant for the window and
+// not for what lies behind it.
 void MiniWindow::HoldLateTaps() {
     lateTap_->SetLocalScale(object->LocalScale());
     lateTap_->SetActive(true);
@@ -158,7 +159,7 @@ void MiniWindow::StepBack() {
     Button::soundVolume = Config::getInt(CONFIGIDX::SOUND_EFF) == 0 ? 0 : 1;
 }
 
-// The player may leave the screen past an open window.
+// The player may leave the screen while the window is still open.
 void MiniWindow::OnDestroy() {
     SetFlying(0);
     if (front_ == this) StepBack();
@@ -171,14 +172,14 @@ void MiniWindow::ClearGame() {
     button->ClearButton(false);
 }
 
-// A side panel stands open again when the window is opened the next time.
+// Opens or closes a side panel, and remembers that for the next time the window is opened.
 void MiniWindow::Toggle(Side side) {
     const bool open = !sides_[side].open;
     if (open) sides_[side].ask();
     ShowSide(side, open);
     Config::setInt(sides_[side].setting, open);
     if (side == kHistory) NewHistoryBtnMark->object->SetActive(false);
-    // These two share a place.
+    // Ranking and history share a place, so only one of them can be open.
     const Side other = side == kRanking ? kHistory : side == kHistory ? kRanking : kSides;
     if (!open || other == kSides) return;
     ShowSide(other, false);
@@ -237,7 +238,7 @@ void MiniWindow::OnFrame() {
     mainTime += Clock::Passed();
     if (mainTime <= 1) return;
     const float rest = std::fmod(mainTime, 1.f);
-    // The end itself comes from the server.
+    // The countdown stays at 1 until the server ends it.
     if (mainCnt > 1 && Runs()) SetCount(std::max(mainCnt - static_cast<int>(mainTime), 1));
     mainTime = rest;
 }
@@ -250,7 +251,7 @@ bool MiniWindow::Runs() {
 void MiniWindow::SetCount(int seconds) {
     if (seconds != mainCnt && seconds >= 1 && seconds <= 5) Sound("TurnTick");
     mainCnt = seconds;
-    mainTime = -Clock::Passed();  // what passed before this frame is about to be added
+    mainTime = -Clock::Passed();  // makes up for the time that this frame is about to add
     bTime = true;
     ShowCount(seconds);
     button->SetTime(seconds);

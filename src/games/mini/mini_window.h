@@ -8,27 +8,28 @@
 #include "games/mini/sides/history.h"
 #include "games/mini/sides/ranking.h"
 
-// The window of one of the two games, over main screen and lobby. The round runs whether it is open or not.
+// The window of a mini game, over the main screen and the lobby. The rounds go on while it is closed.
 class MiniWindow : public View {
 public:
     explicit MiniWindow(const MiniKind& kind) : kind_(kind) {}
 
     bool bOpen = false;
-    bool bMaintanace = false;  // no round is shown
-    bool bOffered = false;     // the server has mini games at the moment
+    bool bMaintanace = false;  // the game is under maintenance, and no round is shown
+    bool bOffered = false;     // the server offers mini games at the moment
     TAIXIUSTEP Step = TAIXIUSTEP::IS_STOP;
     int64_t gameNum = 0;
-    Ref<EntryButton> button;  // on the screen below
+    Ref<EntryButton> button;  // the button on the screen below that opens this window
 
-    // Both may be open; only one is seen and heard then. None: neither is open.
+    // Returns the window that is seen and heard, or nullptr if none is open. If both games are open, only one is in
+    // front.
     static MiniWindow* Front() { return front_.get(); }
 
     void OpenWindow();
-    // The player closes it.
+    // Called when the player closes the window. Also informs the server.
     void CloseWindow();
-    // The server does.
+    // Opens or closes the window when the server says so.
     void EnableWindow(bool bIsEnable) { bIsEnable ? OpenWindow() : Close(); }
-    // The connection has ended.
+    // Called when the connection has ended.
     void CloseEndServer();
     void Rest();
     virtual void SetGameStep(int nStep, int nTime) = 0;
@@ -46,46 +47,47 @@ public:
     void OnDestroy() override;
 
 protected:
-    // Where the two share their looks: the plate reaches from kTop down to kBottom.
+    // Places that both games share: the plate reaches from kTop down to kBottom.
     static constexpr float kTop = 352, kBottom = -134, kHeadY = 319, kFootY = -92;
     void BuildWindow(const std::string& title);
 
-    // What a game adds.
+    // Each game has its own versions of these.
     virtual Vec2 PlaceOf(BetPosition side) const = 0;
-    virtual void CountBet(const MiniBet& bet) = 0;  // another player's
+    virtual void CountBet(const MiniBet& bet) = 0;  // for bets of all players
     virtual void ShowCount(int seconds) = 0;
     virtual bool Counts() const { return true; }
     virtual void ClearGame();
     virtual void OnClosed() {}
-    virtual const char* Music() const = 0;  // what fits the moment
+    virtual const char* Music() const = 0;  // the music that fits the moment
 
-    // Only from the window in front, unless the player has muted it.
+    // Whether the game can be heard: only if its window is in front and the player has not muted it.
     bool Heard() const { return front_ == this && Config::getInt(kind_.sound) != 0; }
     void Sound(const char* clip) const;
     void PlayMusic();
     void FadeMusic(float volume, float seconds);
 
-    // Whether there are rounds to show. Without a game on offer the button sleeps.
+    // Whether there are rounds to show. If the server offers no mini games, the button is also updated to show that.
     bool Runs();
     void SetCount(int seconds);
     void SetGameNum(int64_t round);
-    // The server's word on who plays, in which round and with how much.
+    // Takes over the player's nickname, round and balance from the server.
     void SetPlayer(const std::string& nick, int64_t round, int64_t money);
 
-    // What the player may still bet: sums that the server has not answered yet are spent, in either game.
+    // Returns what the player can still bet. Bets that the server has not answered yet count as spent, in both games.
     int64_t Available() const;
     virtual int64_t Unanswered() const = 0;
     void ThrowCoins(Vec2 to);
     void BetTaken(const MiniBet& bet);
     static void TellRefused();
-    // Bets of the others fly to their sides, and count at once where nobody looks.
+    // Takes bets of other players. They fly to their sides, or count at once if the window is closed or the countdown
+    // is over.
     template <class Bet>
     void HearOthers(const List<Bet>& bets) {
         for (const Bet& one : bets)
             if (const MiniBet bet = From(one); kind_.Has(bet.side) && bet.nick != Nick) OtherBet(bet);
         betList->GridReposition();
     }
-    // All bets of the round.
+    // Replaces the list by all bets of the round, and returns them.
     template <class Bet>
     const std::vector<MiniBet>& SetBetList(const List<Bet>& bets) {
         betList->ClearList();
@@ -95,14 +97,15 @@ protected:
         return betList->Bets();
     }
 
-    // The round has left the player with this balance. What he has won counts on the screens once it has flown there.
+    // Takes over the player's balance after a round. A win is added to the balance shown only when the payout has flown
+    // there.
     void SetResult(int64_t balance);
     void ResultHaveMoney();
-    // A payout was shown: the round belongs to the history.
+    // Adds the player's result to the history, because the payout is shown now.
     void AddOwnResult(const std::string& time, BetPosition winner, int64_t money);
-    // The payout can't be shown any more: the server knows what it was.
+    // Asks the server for the player's result, because the payout can't be shown any more.
     void AskOwnResult();
-    // How the last rounds ended, but for the one whose end is still to be seen.
+    // Shows how the last rounds ended, except for a round whose end is still being shown.
     void ShowResults(std::vector<MiniResult> results, const std::vector<int>& counts);
     void AddResult(const MiniResult& result);
     virtual bool ShowsRound(int64_t round) const = 0;
@@ -119,7 +122,7 @@ protected:
     Ref<BetPad> pad;
     Ref<FlyingBets> flying;
     Ref<Payout> payout_;
-    Ref<Panel> topPanel;  // above all but the flying bets
+    Ref<Panel> topPanel;  // drawn above everything in the window except the flying bets
     Ref<AudioSource> music;
     FIELD(Label, HaveMoneyLabel);
 
@@ -159,9 +162,9 @@ private:
     Running rollingMoney_;
     Tween volume_;
     float mainTime = 0;
-    int64_t nowHaveMoney = 0;  // what the label shows, or is on its way to
+    int64_t nowHaveMoney = 0;  // the balance that the label shows or is counting to
     int64_t flyingMoney_ = 0;
     int64_t paidRound_ = 0;
     static inline Ref<MiniWindow> front_;
-    Ref<MiniWindow> behind_;  // comes forward when this one closes
+    Ref<MiniWindow> behind_;  // the window that comes forward when this one closes
 };

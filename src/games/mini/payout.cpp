@@ -3,8 +3,8 @@
 #include "core/text/global_functions.h"
 
 namespace {
-constexpr int kHeight = 52, kNote = 24;  // of the plate, and of what a win says below
-constexpr int kDigit = 18;               // what each digit takes of its width
+constexpr int kHeight = 52, kNote = 24;  // height of the plate, and what the note below a win adds to it
+constexpr int kDigit = 18;               // width that each digit adds to the plate
 }  // namespace
 
 void Payout::Build() {

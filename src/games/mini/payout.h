@@ -3,12 +3,12 @@
 #include "ui/view.h"
 #include "ui/widgets/image_number.h"
 
-// What a round brought, in gold: it rises from where it stands, stays, and goes on to the balance or fades.
+// Shows what a round brought, in gold: the amount rises, stays for a while, and then flies to the balance or fades.
 class Payout : public View {
 public:
-    // What a win says of itself.
+    // `winsNote` is a note that is shown below the amount of a win.
     explicit Payout(Words winsNote = {}) : winsNote_(std::move(winsNote)) {}
-    // `landed` is called at the end, also where there is nothing to show or something else takes its place.
+    // `landed` is called at the end, even if there is nothing to show or another payout takes over.
     void Show(int64_t money, float stay, Call landed = {}, std::optional<Vec2> to = {});
     void Clear();
     bool Flying() const { return flight_.Playing(); }

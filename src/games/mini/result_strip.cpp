@@ -41,7 +41,7 @@ void ResultStrip::LastestHistory(const MiniResult& result) {
     SetDown(items_.back().get());
 }
 
-// Large and unseen at first.
+// The newest result begins large and invisible, and then shrinks into its place.
 void ResultStrip::SetDown(Object* newest) {
     newest->SetLocalScale({kEntering, kEntering, 1});
     for (Widget* part : newest->AllBelow<Widget>()) {
@@ -62,7 +62,8 @@ void ResultStrip::Rebuild() {
     }
 }
 
-// The oldest one sinks; the others follow each other to the left, and the new one is set down in the free place.
+// The oldest result sinks and fades, the others move to the left one after the other, and the new one is set down in
+// the free place.
 Routine ResultStrip::Shift() {
     if (items_.size() == kItems) {
         Object* oldest = items_.front().get();

@@ -9,11 +9,11 @@ class ResultStrip : public View {
 public:
     static constexpr size_t kItems = 16;
 
-    // Shows these, the oldest first, whatever is still moving.
+    // Shows these results at once, the oldest first.
     void Fill(const std::vector<MiniResult>& results);
-    // It comes in on the right while the others move on.
+    // Adds a result on the right, while the others move to the left.
     void Add(const MiniResult& result);
-    // The same while the others stand still: they are in their new places at once.
+    // Adds a result on the right; the others are in their new places at once.
     void LastestHistory(const MiniResult& result);
     const std::deque<MiniResult>& Results() const { return results_; }
 

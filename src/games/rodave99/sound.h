@@ -18,7 +18,7 @@
     X(JOKBO_TWIN_M) X(JOKBO_TWIN_W)
 // clang-format on
 
-// Each is the name of a sound. _M and _W are a man's and a woman's voice.
+// The names of the sounds. _M is a man's voice, _W a woman's.
 enum class SOUNDIDX {
 #define X(name) name,
     SOUND_NAMES(X)
@@ -27,7 +27,7 @@ enum class SOUNDIDX {
     S_CNT
 };
 
-// What a player is heard to say: what he does with his turn, or which hand he holds.
+// Spoken lines: what somebody does with a turn, or which hand they hold.
 struct BetVoice {
     BTN_IDX_RODAVE99 button;
     int sex;
@@ -37,7 +37,7 @@ struct JokboVoice {
     int sex;
 };
 
-// The sounds of the Rodave99 table: it plays each SOUNDIDX that is announced, and the voices.
+// Plays the sounds of the Rodave99 table: each SOUNDIDX that is announced, and the spoken lines.
 class Sound : public TableSound {
 public:
     static inline Ref<Sound> Instance;
@@ -48,7 +48,7 @@ public:
 
     void EffPlay(SOUNDIDX soundNum, float vol);
     void VoicePlay(SOUNDIDX soundNum, float vol);
-    // Also over what the channel plays already.
+    // Plays a sound without stopping what this channel already plays.
     void EssentialEffPlay(SOUNDIDX soundNum);
     bool IsEffPlaying(SOUNDIDX soundNum) const;
 
@@ -66,7 +66,7 @@ public:
     void Build() override;
     void OnCreate() override;
 
-    // NS_MAX for a hand without a name.
+    // Return the sound of a spoken line; NS_MAX for a hand without a name.
     static SOUNDIDX VoiceOf(const BetVoice& voice);
     static SOUNDIDX VoiceOf(const JokboVoice& voice);
 

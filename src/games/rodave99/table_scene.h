@@ -2,6 +2,6 @@
 
 class Object;
 
-// The Rodave99 table below a root, and its whole scene.
+// AddRodave99Table() builds the table below `root`; BuildRodave99Scene() builds the whole scene.
 void AddRodave99Table(Object* root);
 void BuildRodave99Scene();

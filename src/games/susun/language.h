@@ -3,5 +3,5 @@
 
 #include "core/text/language.h"
 
-// A picture with words: those without an ending are Indonesian.
+// Returns the name of a picture with words in the player's language. Pictures without an ending are Indonesian.
 inline std::string GetLanguage(const std::string& sprite) { return InLanguage(sprite, Ending::kPlainIndonesian); }

@@ -1,8 +1,8 @@
 #pragma once
 #include "games/table/jackpot/jackpot_plate.h"
 
-// Another way to show the jackpot of the Susun table: a new one comes straight out of the middle. One that was won
-// opens there, and its money comes with the result of the hand.
+// Another way to show the jackpot of the Susun table. A new jackpot flies from the middle to its place. A jackpot that
+// was won flies back to the middle and opens there; the winner gets the money with the result of the hand.
 class NewJackpot : public JackpotPlate {
 public:
     using JackpotPlate::JackpotPlate;
@@ -12,6 +12,6 @@ protected:
     Routine Win(Running before, Won won) override;
 
 private:
-    // The icon, or the money that came out of it.
+    // Shows the jackpot's icon or, if it was won, the money in place of the icon.
     void ShowIcon(bool won);
 };

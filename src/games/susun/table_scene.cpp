@@ -17,7 +17,7 @@ void AddSusunTable(Object* root) {
     ADD(CardManager_05, root);
     for (int pos = 0; pos < Places_05::kSeats; ++pos) Object::Make("Player_05", root)->Add<Player_05>(pos);
     ADD(CoinFlight, root);
-    Object::Make("WinnerShow", root)->Add<WinnerShow>(Vec2{220, 78});  // beside what the others have won
+    Object::Make("WinnerShow", root)->Add<WinnerShow>(Vec2{220, 78});  // beside the amounts of the other players
     ADD(UIManager_05, root);
     Object::Make("Jackpot_05", root)
         ->Add<JackpotPlate>(Vec2{262, 306}, Vec2{370, 291}, JackpotRules{.travels = false, .silverBelow = 10});

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/object.h"
 
-// The scene "Game36": the Susun table, with everything on it.
+// Builds the scene "Game36": the Susun table, with everything on it.
 void BuildSusunScene();
-// The same below a root that is there already.
+// Builds the same table below an existing root.
 void AddSusunTable(Object* root);

@@ -13,7 +13,8 @@
     X(GS_SPECIAL_PEDIGREE3) X(GS_PADMOVE) X(GS_SPECIALGOLD) X(GS_SPECIALGOLDEFF) X(GS_ANTIROLLINGMONEY)
 // clang-format on
 
-// Each is the name of a sound. What happens on the table announces its own: Announce(SOUNDIDX_05::GS_E_CARD).
+// Each entry is named like its sound. The table's parts announce what is to be played:
+// Announce(SOUNDIDX_05::GS_E_CARD).
 enum class SOUNDIDX_05 {
 #define X(name) name,
     SUSUN_SOUNDS(X)
@@ -21,12 +22,12 @@ enum class SOUNDIDX_05 {
         S_MAX
 };
 
-// One that comes from another seat: the player's own cards are louder.
+// A sound from another player's seat. It is played more quietly than the sounds of the player's own cards.
 struct FarSound_05 {
     SOUNDIDX_05 sound;
 };
 
-// What the player is heard to say, as "WIN_ONEPAIR": in his own voice and language.
+// A line that the player says, like "WIN_ONEPAIR". It is heard in the voice for `sex` and in the player's language.
 struct VoiceLine_05 {
     std::string line;
     int sex;

@@ -1,13 +1,14 @@
 #pragma once
 #include "core/assets/atlas_set.h"
 
-// The same at a table: the atlas is one of those that the game's own bundle has brought, and may come by itself.
+// Gives sprites an atlas from the game's own bundle. With `bStartAutoSet` this happens as soon as the scene starts.
 class AtlasSetManager : public AtlasSetMain {
 public:
     bool bStartAutoSet = true;
-    int arrIndex = 0;  // among the bundle's items: this one and the next three are looked at
+    int arrIndex = 0;  // first of the four bundle items among which the atlas is looked for
     int mainIndex = 0, subIndex = 2;
-    std::vector<Ref<Sprite>> arrSpriteMain, arrSpriteSub;  // with the atlases found there
+    // Sprites that get the atlases found at `mainIndex` and `subIndex`.
+    std::vector<Ref<Sprite>> arrSpriteMain, arrSpriteSub;
 
     void SetMainAtlas();
     static Atlas* FindGetAtlasGameObj(int index);

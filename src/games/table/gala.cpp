@@ -39,7 +39,7 @@ void Gala::BuildStar() {
 }
 
 void Gala::Open(const Star& star) {
-    constexpr float kRound = 40;  // seconds
+    constexpr float kRound = 40;  // seconds for one turn of the rays
     object->SetActive(true);
     star_->SetActive(!star.name.empty());
     lbStar->SetText(star.name);

@@ -2,9 +2,9 @@
 #include "engine/motion/particles.h"
 #include "ui/view.h"
 
-// The light for the biggest moments, the champion of a tournament and whoever wins a jackpot, the same at every table:
-// it grows dark, rays turn, confetti falls, and he is seen with a cup and his name. What he has won is added by the
-// show that this one lies in, in a layer above.
+// Celebrates the biggest moments, a tournament champion and a jackpot winner, the same way at every table: the screen
+// darkens, rays turn, confetti falls, and the winner's photo and name appear with a cup. The show that contains it adds
+// the amount won, in a layer above.
 class Gala : public View {
 public:
     struct Places {

@@ -7,7 +7,8 @@
 Vec2 OntoScreen(const Object& plane, Vec2 at, Vec2 size) {
     constexpr float kAir = 8;
     const Affine& world = plane.ToWorld();
-    const float wide = Painter::Size().x / Painter::Size().y;  // the screen's half width in the world; its height is 1
+    // Half the screen's width in world units; half its height is 1.
+    const float wide = Painter::Size().x / Painter::Size().y;
     const auto held = [](float place, float middle, float scale, float edge, float length) {
         if (scale <= 0) return place;
         const float reach = length / 2 + kAir, low = (-edge - middle) / scale + reach,

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/object.h"
 
-// The place nearest to `at`, both in that object's own plane, where a thing of that size lies wholly on the screen,
-// with some air to its edge.
+// Returns the place nearest to `at` where a thing of that size lies wholly on the screen, with a small margin. Both
+// places are in the coordinates of `plane`.
 Vec2 OntoScreen(const Object& plane, Vec2 at, Vec2 size);

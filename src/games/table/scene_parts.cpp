@@ -53,7 +53,8 @@ Object* MakeTable(Object* root) {
     Object* table = Object::Make("table", root);
     table->Add<RuvoCoroutines>();
     table->Add<BezierScript>();
-    // Presents fly to every seat there is. Where one makes the device buzz, the table says so.
+    // Presents can fly to every seat. At first none of them makes the device buzz; a table where they should do so sets
+    // its own function.
     table->Add<AcEmoCol>()->ownSeat = [](int seat) { return Seats::At(seat) ? std::optional(false) : std::nullopt; };
     ADD(TurnLight, root);
     return table;

@@ -2,12 +2,13 @@
 
 class Object;
 
-// The scene of a table: its root, fitted to any screen, the table that is added to it, the ticker and the windows that
+// Builds a table's scene: a root that fits any screen, the table that `addTable` adds, the ticker and the windows that
 // every scene has.
 void BuildTableScene(void (*addTable)(Object* root));
 
-// A table is played in the middle of the screen, as large as its shape allows.
+// Adds the part of the scene in which a table is played: the middle of the screen, as large as its shape allows.
 Object* TableMiddle(Object* root);
 
-// The object that carries a table's flow, with what moves and plays things at every table; reads their texts anew.
+// Makes the object that carries a table's flow, with the parts for movements and presents that every table needs, and
+// reads the texts of the tables anew.
 Object* MakeTable(Object* root);

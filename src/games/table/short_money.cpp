@@ -23,7 +23,7 @@ std::string ShortMoney::MoneyTostr(int64_t money, Table table) {
     const bool thousands = table == Table::kTienLen;
     const int64_t unit = thousands || amount < kMillion ? kThousand : amount < kBillion ? kMillion : kBillion;
     const int64_t whole = amount / unit, tenth = amount % unit / (unit / 10);
-    // Only domino fills the second group up with zeros.
+    // Only domino pads the second group with zeros.
     const std::string text = whole < kThousand         ? std::to_string(whole)
                              : table == Table::kDomino ? fmt::format("{},{:03}", whole / kThousand, whole % kThousand)
                                                        : fmt::format("{},{}", whole / kThousand, whole % kThousand);

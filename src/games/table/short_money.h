@@ -2,18 +2,18 @@
 #include <cstdint>
 #include <string>
 
-// Amounts where there is little room, as each table writes them. Digits are cut, never rounded.
+// Formats amounts for places with little room, as each table writes them. Digits are cut off, never rounded.
 namespace ShortMoney {
 
 enum class Table { kZivized, kHoldem, kSusun, kDomino, kTienLen };
 
-// "999", "12.3K", "-2.5M", "1,234.5B"; at Tien Len in thousands only.
+// Short form with a unit: "999", "12.3K", "-2.5M", "1,234.5B"; at Tien Len in thousands only.
 std::string MoneyTostr(int64_t money, Table table);
-// All digits in groups: "1,002,003"; at Zivized as gold, at Tien Len in thousands.
+// All digits in groups: "1,002,003", with points at hold'em; at Zivized in gold, at Tien Len in thousands.
 std::string MoneyTostrComma(int64_t money, Table table);
-// "999 G", "1.234 K"
+// In G, or from a million on in K: "999 G", "1.234 K".
 std::string GetGameMoneyString(int64_t money);
-// What a seat has, in thousands from a million on where that is wanted.
+// Formats a seat's money. With `bIsConversionUnit` an amount from a million on is in thousands: "1,234K".
 std::string GetMoneyString(bool bIsConversionUnit, int64_t lMoney);
 
 }  // namespace ShortMoney

@@ -3,9 +3,9 @@
 
 #include "engine/base/vec.h"
 
-// What the parts of a table tell each other. Those below announce it, those above hear it.
+// Events between the parts of a table: the lower parts announce them, the upper ones receive them.
 
-// The player wants back to the lobby, whatever the server says.
+// The player wants to go back to the lobby, whatever the server says.
 struct LobbyWanted {};
 
 // The server was asked to let the player go.
@@ -18,15 +18,15 @@ struct SidePopupOpened {
 };
 
 struct SeatEmptied {
-    std::string szID;  // who sat there
+    std::string szID;  // id of the player who sat there
 };
 
-// Whoever waits for a tournament to begin can't speak yet.
+// Players who wait for a tournament to begin can't chat yet.
 struct ChatAllowed {
     bool on;
 };
 
-// A line of the chat, marked up, for the two latest ones beside the table.
+// A new line of the chat, for the two latest ones that are shown beside the table.
 struct ChatLineAdded {
     std::string id, msg;
     Color color;
@@ -37,7 +37,7 @@ struct CoinShower {
     bool on;
 };
 
-// What every table is heard to do. Each has sounds of its own for it.
+// Events that have a sound at every table. Each table names its own sounds for them.
 enum class TableCue {
     kClick,
     kExitBooked,

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr float kComes = 0.3f, kGoes = 0.3f, kShortest = 2.4f;
-constexpr int kEnds = 110;  // of the ribbon, beside its words
+constexpr int kEnds = 110;  // width of the ribbon beside its words
 
 }  // namespace
 
@@ -44,10 +44,10 @@ Routine WinnerShow::Show(HandWon won) {
     stage->object->DestroyAfter(seconds);
 }
 
-// Whoever else has won the same hand is lit in the dark that lies there already.
+// Darkens the table and lights the winner. If several players share the hand, all are lit in the same darkness.
 void WinnerShow::BuildDark(const HandWon& won) {
-    constexpr float kDark = 0.62f, kTurn = 40;  // degrees in a second
-    constexpr Vec2 kHalo{330, 330};             // leaves his neighbours' gold in sight
+    constexpr float kDark = 0.62f, kTurn = 40;  // `kTurn` is in degrees per second
+    constexpr Vec2 kHalo{330, 330};             // leaves the neighbours' gold visible
     if (stages_.empty()) Image({}, "WALL", {4000, 3000})->SetColor(Color::Hex(0x06180F, kDark));
     Sprite* halo = Image(object->WorldToLocal(won.seat), "WIN_HALO", kHalo * won.size, "Winner");
     Tween::RotateBy(halo->object, kTurn * won.seconds, won.seconds).With(Ease::kLinear);
@@ -56,7 +56,7 @@ void WinnerShow::BuildDark(const HandWon& won) {
     if (CoinFlight::Instance) light->lit.push_back(CoinFlight::Instance->object);
 }
 
-// On his head: what stands around him stays in sight.
+// Drops a crown onto the winner's head, where it hides nothing around the photo.
 void WinnerShow::BuildCrown(const HandWon& won) {
     constexpr Vec2 kCrown{72, 55}, kHead{0, 46};
     Sprite* crown =
@@ -80,7 +80,7 @@ void WinnerShow::BuildRibbon(const HandWon& won) {
     Tween::Scale(banner, {size_, size_, 1}, kComes).With(Ease::kOutBack);
 }
 
-// Several can share a hand. The player reads of himself first.
+// Adds a winner to the ribbon, because several players can share a hand. The player is named first.
 void WinnerShow::AddToRibbon(const HandWon& won) {
     constexpr int kLeast = 240;
     if (!words_) return;
@@ -92,7 +92,7 @@ void WinnerShow::AddToRibbon(const HandWon& won) {
     cloth_->SetWidth(std::clamp(static_cast<int>(words_->PrintedSize().x) + kEnds, kLeast, Widest()));
 }
 
-// Confetti of all four suits, behind what is lit.
+// Throws confetti of all four suits, behind everything that is lit.
 void WinnerShow::Throw(Vec2 from, float spread, int count) {
     for (const char* suit : {"CONFETTI_S", "CONFETTI_H", "CONFETTI_D", "CONFETTI_C"}) {
         auto* confetti = Group(from)->Add<Particles>();

@@ -2,34 +2,33 @@
 #include "core/text/tables/card_table.h"
 #include "ui/view.h"
 
-// A hand was won, and the server has said by whom.
+// A hand was won. Announced for each of its winners, once the server has named them.
 struct HandWon {
-    Vec3 seat;         // the middle of the winner's picture, in the world
-    std::string name;  // whom the others read of
+    Vec3 seat;         // the middle of the winner's photo, in world coordinates
+    std::string name;  // the winner's name, as the other players read it
     bool mine = false;
-    float delay = 0, seconds = 2;       // when his moment begins, and how long it lasts at least
-    std::vector<Ref<Object>> lit = {};  // what stays bright: his place, his cards
-    float size = 1;                     // of his place
+    float delay = 0, seconds = 2;       // seconds until the show begins, and how long it lasts at least
+    std::vector<Ref<Object>> lit = {};  // the objects that stay bright: the winner's seat and cards
+    float size = 1;                     // scale of the winner's seat
 };
 
-// The next hand begins: whatever the last one left at the tables' seats goes.
+// The next hand begins, so whatever the last one left at the seats is cleared.
 struct HandBegins {};
 
-// The winner's moment, the same at every table: it grows dark, with its buttons, but for the winner's place, his cards
-// and the coins that come to him. He gets a crown and confetti, and a ribbon in the middle says who has won; how much
-// stands at his place. A table says it with
+// Celebrates a hand's winner, the same way at every table: the table and its buttons darken, except for the winner's
+// seat and cards and the coins that fly there. The winner gets a crown and confetti, and a ribbon in the middle says
+// who has won; the amount stands at the winner's seat. A table calls this as soon as it knows the winner, and announces
+// HandBegins when the next hand begins:
 //
 //     seat->Win(amount, delay, seconds, cards);
-//
-// as soon as it knows the winner, and announces HandBegins when the next hand does.
 class WinnerShow : public View {
 public:
     static inline Ref<WinnerShow> Instance;
     Words youWin = GAMELTEXTUIIDX::T_YOUWIN, otherWins = GAMELTEXTUIIDX::T_OTHERWINS,
           othersWin = GAMELTEXTUIIDX::T_OTHERSWIN, youShare = GAMELTEXTUIIDX::T_YOUSHARE;
-    // The widest ribbon, whatever the language and the name: longer words get smaller.
+    // The widest ribbon, whatever the language and the name: longer texts shrink to fit.
     static constexpr Vec2 kRibbon{430, 88};
-    // Where it hangs and how large, so that it hides no cards, lists and amounts.
+    // `banner` is the ribbon's place and `size` its scale, chosen so that it hides no cards, lists or amounts.
     explicit WinnerShow(Vec2 banner = {35, 64}, float size = 1) : WinnerShow(banner, banner, size) {}
     WinnerShow(Vec2 own, Vec2 others, float size = 1) : banner_(own), othersBanner_(others), size_(size) {}
     void OnCreate() override;
@@ -50,7 +49,7 @@ private:
     std::vector<Ref<Object>> stages_;
     Ref<Sprite> cloth_;
     Ref<Label> words_;
-    std::string names_;  // of those who share the hand, but for the player
+    std::string names_;  // the other players who share the hand
     int others_ = 0;
     bool mine_ = false;
 };

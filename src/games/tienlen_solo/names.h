@@ -3,7 +3,7 @@
 #include "games/climbing/shows/play_show.h"
 #include "games/climbing/sounds.h"
 
-// What this table shares with the other climbing game, under its own names.
+// This table's own names for what it shares with the other climbing game.
 using Card_02 = Card;
 using CARD_STATE_02 = CARD_STATE;
 using SORT_STATE_02 = SORT_STATE;

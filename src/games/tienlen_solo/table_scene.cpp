@@ -39,7 +39,7 @@ void AddTienlenSoloTable(Object* root) {
     Object::Make("SPJokbo_02", root)
         ->Add<SPJokbo>(SPJokbo::Title{InLanguage("13STRAIGHT", Ending::kSolo) + "_", "Solo"},
                        SPJokbo::Title{InLanguage("13STRAIGHT_FLUSH", Ending::kSolo) + "_", "Solo"});
-    // What a penalty costs can be read before it is counted.
+    // A penalty's tag stays long enough to be read before it is counted.
     Object::Make("ResultPenalty", root)
         ->Add<ResultPenalty>(ResultPenalty::Ways{
             {.moveSpeed = 0.2f, .alphaChangeSpeed = 0.3f, .rollingSpeed = 0.5f, .moveDelayTime = 0.65f},

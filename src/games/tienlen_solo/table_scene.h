@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/object.h"
 
-// The scene "Game41" in the edition whose server 41 is the Tien Len table for two.
+// Builds the scene "Game41" for the edition whose server 41 is the Tien Len table for two.
 void BuildTienlenSoloScene();
-// The same below a root that is there already.
+// Adds only the table, below a root that exists already.
 void AddTienlenSoloTable(Object* root);

@@ -9,13 +9,13 @@
     X(PENALTY_BOMB_01) X(PENALTY_BOMB_02) X(PENALTY_BOMB_03)
 // clang-format on
 
-// What a player is heard to say. There are a man and a woman from each of two regions, all with the same lines.
+// The players' voice lines. There are a man and a woman from each of two regions, all with the same lines.
 enum class SOUNDIDX_VOICE {
 #define X(name) M_HA_##name,
     SOLO_LINES(X)
 #undef X
 };
-// One of `takes` lines from `first` on.
+// Makes a player say one of `takes` lines, from `first` on.
 struct SoloVoice {
     SOUNDIDX_VOICE first;
     int sex, takes;

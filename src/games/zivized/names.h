@@ -12,7 +12,7 @@
 #include "games/climbing/shows/special_hand.h"
 #include "games/climbing/sounds.h"
 
-// What this table shares with the other climbing game, under its own names.
+// This table's own names for what it shares with the other climbing game.
 using ANTE_01 = AnteTable;
 using Card_01 = Card;
 using Hand_01 = CardHand;
@@ -32,5 +32,5 @@ using ResultPenalty_01 = ResultPenalty;
 using SPJokbo_01 = SPJokbo;
 using CardWinEff_01 = CardWinEff;
 
-// The table has four seats, or two for the duel.
+// Whether the table has four seats, and not the two of a duel.
 inline bool IsFourSeatTable() { return SpeaksWith41(); }

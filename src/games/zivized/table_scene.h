@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/object.h"
 
-// The scene "Game41": the table of both Zivized games, with everything on it.
+// Builds the scene "Game41": the table of both Zivized games, with everything on it.
 void BuildZivizedScene();
-// The same below a root that is there already.
+// Adds only the table, below a root that exists already.
 void AddZivizedTable(Object* root);

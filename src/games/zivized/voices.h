@@ -7,14 +7,14 @@
     X(sex##_Time_1) X(sex##_Time_2)
 // clang-format on
 
-// What a player is heard to say: a man's lines, then a woman's. Each is the name of a sound.
+// The players' voice lines: a man's, then a woman's. Each is the name of a sound.
 enum class SOUNDIDX_ZIVIZED {
 #define X(name) name,
     ZIVIZED_LINES(X, M) ZIVIZED_LINES(X, F)
 #undef X
         MAX
 };
-// One of `range` lines from `first` on, in the voice of that sex.
+// Makes a player say one of `range` lines from `first` on, in the voice of that sex.
 struct VoiceLine {
     SOUNDIDX_ZIVIZED first;
     int sex, range;

@@ -1,2 +1,2 @@
-// The library's own code, compiled once for all who use it.
+// Compiles the network library's own code, once for all files that use it.
 #include <asio/impl/src.hpp>

@@ -14,7 +14,8 @@ constexpr int kBlock = 16;
 std::array<uint8_t, 32> g_key;
 std::array<uint8_t, kBlock> g_iv;
 
-// Working out the round keys costs more than a small packet, so each thread keeps them for each direction.
+// Working out the round keys takes longer than enciphering a small packet, so each thread keeps one context for each
+// direction.
 class Context {
 public:
     explicit Context(bool encrypt) {
@@ -37,7 +38,7 @@ void Run(EVP_CIPHER_CTX* context, std::span<const uint8_t> from, ByteBuffer& to)
     to._nAddPos += length;
 }
 
-// The last block is filled up with bytes that each hold their number.
+// Removes the bytes that fill up the last block. Each of them holds their count; returns false if one doesn't.
 bool RemovePadding(ByteBuffer& plain) {
     const auto end = plain._ArrayByte.begin() + plain._nAddPos;
     const int count = end[-1];
@@ -52,7 +53,8 @@ void CryptAES::initialize(std::string_view key, std::string_view iv) {
     if (bInitialized) return;
     if (key.size() != g_key.size() || iv.size() != g_iv.size())
         throw std::invalid_argument("the packet cipher needs a key of 32 and a vector of 16 bytes");
-    // The library clears up when the app ends. Started here, it does so after the threads that decipher have stopped.
+    // The crypto library cleans up when the app ends. Starting it here makes it do so only after the threads that
+    // decipher have stopped.
     OPENSSL_init_crypto(OPENSSL_INIT_LOAD_CONFIG, nullptr);
     std::copy(key.begin(), key.end(), g_key.begin());
     std::copy(iv.begin(), iv.end(), g_iv.begin());
@@ -76,10 +78,11 @@ bool CryptAES::decrypt(std::span<const uint8_t> cipher, int& id, ByteBuffer& bod
     if (cipher.empty() || cipher.size() % kBlock != 0) return false;
     thread_local const Context context(false);
     body.allocate(static_cast<int>(cipher.size()));
-    // The vector, sent ahead as a block, sets the chain back to it. Starting one anew takes three times as long.
+    // Deciphering the initial vector as a block resets the cipher's chain. A real restart takes three times as long.
     Run(context, g_iv, body);
     body.clear();
-    // With the id taken out of the first block, all that follows comes to lie where it belongs.
+    // Removes the id from the first block before the others are deciphered, so that the body begins at the buffer's
+    // start.
     Run(context, cipher.first(kBlock), body);
     id = body.getInt();
     body.compact();

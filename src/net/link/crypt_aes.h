@@ -5,16 +5,16 @@
 
 #include "protocol/wire/byte_buffer.h"
 
-// The cipher of every packet: a message id and its body, in both directions and on every connection.
-// Each packet is a chain of its own; any thread may call.
+// The cipher of every packet, which holds a message id and its body, in both directions and on every connection.
+// Packets are enciphered independently of each other; any thread may call.
 struct CryptAES {
     static inline bool bInitialized = false;
 
-    // 32 and 16 bytes, the same as the servers'. The first ones given stay for the whole run.
+    // Takes 32 and 16 bytes, the same as the servers'. The first ones given stay for the whole run.
     static void initialize(std::string_view key, std::string_view iv);
     static constexpr int CipherLength(size_t bodySize) { return static_cast<int>((4 + bodySize) / 16 + 1) * 16; }
     // Appends the cipher text to `to`, which grows as needed.
     static void encrypt(int id, std::span<const uint8_t> body, ByteBuffer& to);
-    // False when this is no packet enciphered with our key.
+    // Returns false if this is not a packet enciphered with our key.
     static bool decrypt(std::span<const uint8_t> cipher, int& id, ByteBuffer& body);
 };

@@ -9,9 +9,10 @@ namespace {
 
 constexpr size_t kHeader = 8;
 constexpr int kBlock = 16;
-constexpr int kLongestCipher = 4 << 20;  // far above any message
+constexpr int kLongestCipher = 4 << 20;  // far longer than any message
 
-// The whole size of the frame that begins here. While its header is not complete that is all it is known to need.
+// Returns the size of the frame that begins here. While the header is incomplete that is the header's size; 0 means
+// that the frame's length is impossible.
 size_t FrameSize(std::span<const uint8_t> begun) {
     if (begun.size() < kHeader) return kHeader;
     const auto length = static_cast<int32_t>(begun[4] | begun[5] << 8 | begun[6] << 16 | uint32_t{begun[7]} << 24);
@@ -33,7 +34,8 @@ Bytes WriteFrame(int iProtocol, std::span<const uint8_t> pPacket) {
 
 bool FrameReader::receive(std::span<const uint8_t> chunk, std::vector<Packet>& packets) {
     while (true) {
-        // A frame that lies whole in the chunk is read in place; only a cut one is put together first.
+        // A frame that is complete in the chunk is read in place; only one that arrives in pieces is put together
+        // first.
         const bool cut = !m_TempBuffer.empty();
         const std::span<const uint8_t> begun = cut ? m_TempBuffer : chunk;
         const size_t size = FrameSize(begun);

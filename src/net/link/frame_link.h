@@ -8,8 +8,8 @@
 
 #include "net/link/frame.h"
 
-// Either end of a TCP connection that carries frames: reads all the time, writes one frame after another.
-// Everything happens on the executor of its socket; only Start, Send and Close may be called from elsewhere.
+// One end of a TCP connection that carries frames: always reads, and writes one frame after another. Everything runs on
+// the executor of its socket; only Start, Send and Close may be called from elsewhere.
 class FrameLink : public std::enable_shared_from_this<FrameLink> {
 public:
     FrameLink(asio::ip::tcp::socket socket, PacketPool& pool) : socket_(std::move(socket)), reader_(pool) {}
@@ -17,12 +17,12 @@ public:
 
     void Start();
     void Send(int id, std::span<const uint8_t> body);
-    // What was sent before still leaves; nothing is received any more.
+    // Closes the connection once all waiting frames are sent. Nothing is received any more.
     void Close();
 
 protected:
     virtual void OnPackets(std::vector<Packet>& packets) = 0;
-    // Once, whichever side ended it.
+    // Called once when the connection has ended, whichever side ended it.
     virtual void OnEnd() = 0;
 
     asio::ip::tcp::socket socket_;

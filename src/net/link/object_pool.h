@@ -3,7 +3,7 @@
 #include <utility>
 #include <vector>
 
-// Things that are costly to make, kept for the next one who needs one. Any thread may take and give back.
+// Keeps objects that are costly to make, so that they can be used again. Any thread may take and return them.
 template <class T>
 class ObjectPool {
 public:

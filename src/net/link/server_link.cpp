@@ -35,7 +35,8 @@ std::shared_ptr<ServerLink> ServerLink::Open(const std::string& host, int port, 
     return nullptr;
 }
 
-// A look-up cannot be stopped. On a thread of its own, a stuck one delays neither the next attempt nor the app's end.
+// A look-up can't be stopped. It runs on its own thread, so that a stuck one delays neither the next attempt nor the
+// end of the app.
 ServerLink::Places ServerLink::LookUp(const std::string& host, int port, Deadline until) {
     asio::error_code isName;
     const auto address = asio::ip::make_address(host, isName);

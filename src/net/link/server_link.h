@@ -8,19 +8,21 @@
 
 #include "net/link/frame_link.h"
 
-// The client's end of one connection. Each attempt is a link of its own, with its own queue: what an abandoned one
-// still does reaches nobody.
+// The client's end of one connection. Each attempt has a link and a queue of its own, so that an abandoned attempt
+// can't disturb a later one.
 class ServerLink : public FrameLink {
 public:
     using FrameLink::FrameLink;
 
-    // Waits for the connection, look-up of a name included; none when it does not stand by then.
+    // Connects, and waits for at most `limit`, including the look-up of the host's name. Returns none if there is no
+    // connection by then.
     static std::shared_ptr<ServerLink> Open(const std::string& host, int port, std::chrono::milliseconds limit,
                                             PacketPool& pool);
 
     bool HasPacket() const;
     Packet TakePacket();
-    // Lost, and everything that had arrived was taken: the last words of a server often tell why it hangs up.
+    // Whether the connection is lost and all received packets were taken. A server's last packets often say why it
+    // hangs up.
     bool IsSpent() const;
 
 private:

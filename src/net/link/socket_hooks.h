@@ -3,9 +3,9 @@
 
 #include "protocol/wire/byte_buffer.h"
 
-// What the sockets need from those above them, set once when the app starts. All are called on the main thread.
+// Functions of higher layers that the sockets call, always on the main thread. The higher layers set them.
 struct SocketHooks {
-    // Asks the web API where the main server is; its answer connects the main socket again.
+    // Asks the web API for the main server's address; the answer connects the main socket again.
     static inline std::function<void()> fetchAddress = [] {};
     static inline std::function<bool()> isFetchingAddress = [] { return false; };
     static inline std::function<void()> onMainEnd = [] {};

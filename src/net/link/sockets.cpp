@@ -8,7 +8,8 @@
 #include "net/link/socket_hooks.h"
 #include "protocol/wire/wire.h"
 
-// Used only once a first connection was tried: made after the threads that links run on, it is gone before them.
+// Holds the current link. The variable is created after the first successful connection, so after the threads that
+// links run on, and is therefore destroyed before them.
 template <class Self>
 std::shared_ptr<ServerLink>& ServerSocket<Self>::Link() {
     static std::shared_ptr<ServerLink> link;
@@ -85,7 +86,7 @@ void GameSocket::WritePacket(int iProtocol, std::span<const uint8_t> pPacket) {
     if (GetDisconnect()) {
         if (isActive) End();
         AddDelayPacket(iProtocol, pPacket);
-        // One answer serves them all; a second would end the connection that the first one made.
+        // One answer serves all waiting requests. A second one would end the connection that the first has made.
         if (!SocketHooks::isFetchingAddress()) SocketHooks::fetchAddress();
         return;
     }
@@ -110,7 +111,7 @@ void GameSocket::SendDelayPacket() {
     WritePacket(protocol, body);
 }
 
-// A recording of a table starts with what the main server told about the player and the room.
+// A table's recording begins with the main server's messages about the player and the room.
 void GameSocket::Record(int id, const ByteBuffer& body) {
     constexpr int kMainMyInfo = 12, kGameChannel = 131;
     if (id == kMainMyInfo || id == kGameChannel) SocketHooks::recordMainPacket(id, body);
@@ -134,7 +135,7 @@ void SubGameSocket::Record(int id, const ByteBuffer& body) { SocketHooks::record
 
 namespace {
 
-// Plain numbers are the main server's, all others a room's.
+// Ids below 10000 belong to the main server, all others to a room's server.
 bool IsForMain(int id) { return id < 10000; }
 
 int32_t NextNumber(int id) { return IsForMain(id) ? GameSocket::IDX++ : SubGameSocket::IDX++; }

@@ -11,8 +11,8 @@
 
 class ServerLink;
 
-// What the two connections to servers have in common. Each is one for the whole app; `Self` says how it differs.
-// All of this belongs to the main thread: the threads that receive know only the link.
+// The common part of the app's two server connections; `Self` is the class that adds what differs. Use it only on the
+// main thread: the receiving threads touch nothing but the link.
 template <class Self>
 class ServerSocket {
 public:
@@ -20,21 +20,22 @@ public:
 
     static inline bool isActive = false;
     static inline bool m_bdisMessage = false;  // the last connection was lost
-    static inline bool m_bfaileMsg = false;    // the last one never stood
+    static inline bool m_bfaileMsg = false;    // the last attempt to connect failed
     static inline int IDX = FIRST_IDX;         // number of the next request
     static inline std::array<int, 2> m_iData{};
     static inline ByteBuffer m_bytebuffer;
     static inline std::chrono::milliseconds connectLimit{6000};
-    static inline std::chrono::steady_clock::time_point cameLast;  // the packet that was taken last
+    static inline std::chrono::steady_clock::time_point cameLast;  // when the packet taken last reached the client
 
-    // Blocks until the connection stands or the limit has passed.
+    // Waits until the connection is up or the limit has passed.
     static bool Connect(const std::string& serverIP, int iPort);
     static void End();
-    // One received packet: message id and plain length, and the body. False when there is none.
+    // Takes a received packet: its message id and plain length, and its body. Returns false if there is none. While a
+    // replay holds the packets back, returns true and takes nothing.
     static bool GetPacket(std::array<int, 2>& iData, ByteBuffer& bytebuffer);
     static void WritePacket(int iProtocol, std::span<const uint8_t> pPacket);
     static bool GetDisconnect();
-    // For the end of the app: closes the connection and leaves everything else as it is.
+    // Called at the end of the app: closes the connection and leaves everything else as it is.
     static void ClearResource();
 
 private:
@@ -47,7 +48,8 @@ struct DELAYPACKET {
     Bytes m_pPacket;
 };
 
-// The connection to the main server. A request made while it is down waits for the next login.
+// The connection to the main server. Requests made while it is down are held back, and each login then sends the oldest
+// one.
 class GameSocket : public ServerSocket<GameSocket> {
 public:
     static void End();
@@ -55,7 +57,7 @@ public:
     static void AddDelayPacket(int nProtocol, std::span<const uint8_t> byteBuffer);
     static void ClearDelayPacket() { _listDelayPacket.clear(); }
     static void ClearDelayPacket(int nProtocol);
-    // Sends the oldest request that waits, under a fresh number.
+    // Sends the oldest waiting request, with a new number.
     static void SendDelayPacket();
 
 private:
@@ -69,7 +71,7 @@ private:
 class SubGameSocket : public ServerSocket<SubGameSocket> {
 public:
     static void End();
-    // Gives the packet slots to a replay.
+    // Clears the fields for the current packet, which a replay then fills.
     static void ConnectFromTracker();
 
 private:

@@ -16,7 +16,7 @@ namespace {
 
 constexpr int64_t kTicksPerSecond = 10'000'000, kSecondsToEpoch = 62'135'596'800;
 constexpr size_t kLargestRecording = 256 << 20;
-// Deflate without a header around it.
+// tells zlib to leave out the header
 constexpr int kRaw = -MAX_WBITS;
 
 }  // namespace
@@ -110,7 +110,7 @@ std::vector<TrackedGamePacketInfo> ReadRecording(const std::filesystem::path& fi
         stream.avail_out = part.size();
         state = inflate(&stream, Z_NO_FLUSH);
         text.append(part.data(), part.size() - stream.avail_out);
-        if (state == Z_STREAM_END && stream.avail_in > 0) state = inflateReset(&stream);  // another record
+        if (state == Z_STREAM_END && stream.avail_in > 0) state = inflateReset(&stream);  // another record follows
     }
     inflateEnd(&stream);
     if (state != Z_STREAM_END) throw std::runtime_error("damaged recording " + file.string());

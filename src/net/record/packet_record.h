@@ -6,7 +6,7 @@
 
 #include "protocol/wire/byte_buffer.h"
 
-// A packet as it came to a table, and when.
+// A packet that a table received, and when.
 struct TrackedGamePacketInfo {
     int64_t packetTime = 0;  // local time in steps of 100 ns since the year 1
     Bytes byteBuffers;       // the body
@@ -15,17 +15,18 @@ struct TrackedGamePacketInfo {
     static int64_t Now();
     std::string TimeText() const;  // "2026-12-23 09:30:00 and 250ms"
     std::string ToLine() const;
-    // Throws for what is no record.
+    // Throws if the line is not a record.
     static TrackedGamePacketInfo FromLine(const std::string& line);
 };
 
-// One compressed file for a stay at a table, a record a line. It is complete once it is closed.
+// Writes the packets of one stay at a table to a compressed file, one record a line. The file is complete once it is
+// closed.
 class RecordingWriter {
 public:
     RecordingWriter() = default;
     RecordingWriter(const RecordingWriter&) = delete;
     ~RecordingWriter() { Close(); }
-    // `more`: behind what stands in the file already.
+    // With `more`, adds to the records that the file already has.
     void Open(const std::filesystem::path& file, bool more = false);
     bool IsOpen() const { return state_ != nullptr; }
     void Write(const TrackedGamePacketInfo& record);
@@ -37,7 +38,7 @@ private:
     State* state_ = nullptr;
 };
 
-// Adds a single record, complete at once, to a file that ReadRecording reads as any other.
+// Adds one record to a file and completes it at once. ReadRecording reads such a file like any other.
 void AppendRecord(const std::filesystem::path& file, const TrackedGamePacketInfo& record);
 
 std::vector<TrackedGamePacketInfo> ReadRecording(const std::filesystem::path& file);

@@ -9,7 +9,7 @@
 
 namespace {
 
-// These carry the session's password; a replay does without them.
+// Messages whose id ends in 023 carry the session's password, so they aren't recorded. A replay doesn't need them.
 constexpr int kSessionId = 23;
 
 bool Records() {
@@ -81,7 +81,7 @@ void PacketStacker::Flush() {
     if (!bRecordedWithFormatter) writer_.Close();
 }
 
-// The last packets before a lost connection are the ones that a recording is made for: they are written, then it ends.
+// Writes the waiting packets before it ends the recording, because the last ones before a lost connection matter most.
 void PacketStacker::ClearPacketLogList() {
     Flush();
     writer_.Close();

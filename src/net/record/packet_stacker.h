@@ -6,19 +6,19 @@
 #include "engine/scene/world.h"
 #include "net/record/packet_record.h"
 
-// For developers: writes every packet of a stay at a table into a file that PacketTracker can play back. A scene that
-// has one, with its switch on, records.
+// For developers: writes every packet of a stay at a table to a file that PacketTracker can play back. It records in
+// every scene that has a PacketStacker with `bRecordedWithFormatter` on.
 class PacketStacker : public MonoSingleton<PacketStacker> {
 public:
     bool bRecordedWithFormatter = false;
     std::string userID, logDateTime;
     EGAMELIST currentGameCode = EGAMELIST::UNSELECTED;
 
-    // The main server's messages from which a table knows the player and the room.
+    // Keeps the main server's messages about the player and the room, because a replay needs them.
     void AddMainInfoPacketToTrackerList(int packetNumber, const ByteBuffer& body);
     void AddPacketToTrackerList(int packetNumber, const ByteBuffer& body);
     void SetGameCode(const std::string& currentCode);
-    // The stay has ended: its file is completed, and the next packet begins another.
+    // Ends the recording of a stay: its file is completed, and the next packet begins another.
     void ClearPacketLogList();
     std::filesystem::path File() const;
 
@@ -33,6 +33,6 @@ private:
     RecordingWriter writer_;
 };
 
-// The folder of recordings, and what a game is called there.
+// The folder of recordings, and a game's name in it.
 std::filesystem::path RecordingFolder();
 std::string RecordingName(EGAMELIST game);

@@ -11,7 +11,7 @@
 // For developers: plays a recording of PacketStacker to a table, as if its server had sent it.
 class PacketTracker : public MonoSingleton<PacketTracker> {
 public:
-    // A table that can be replayed to. It registers as long as it stands.
+    // A table that can show a replay. It is registered while its scene is open.
     struct Table {
         std::function<void()> prepare;
         std::function<void(int id)> handle;  // reads the packet from the room socket, as always
@@ -26,10 +26,10 @@ public:
     Ref<Object> wallScreenForFastFoward;
 
     std::vector<TrackedGamePacketInfo> loadedPacketInfoList;
-    std::optional<TrackedGamePacketInfo> gameInfoPacket;  // how the room was entered
+    std::optional<TrackedGamePacketInfo> gameInfoPacket;  // the room server's message that let the player in
 
     static bool IsExistsAndEnableToIssue();
-    // The same, before the table has begun.
+    // Whether a replay is switched on and its recording is no longer being loaded.
     static bool IsExistsAndEnableToIssue(bool bOnlyFirstTimeInitiated);
 
     // Loads the recording and restores player and room from it; false when it lacks one of them.
@@ -37,20 +37,20 @@ public:
     void RemoveRoomInfoPacketFromList();
     Routine IssuePackets(EGAMELIST gameCode);
 
-    // What is left of the current pause shrinks to a tenth; so do all pauses before a later deal.
+    // SkipNextStep skips the current pause up to its last tenth, SkipToNextGames all pauses before a later deal.
     void SkipNextStep();
     void SkipToNextGames(int gameStepCount);
     std::vector<int> FindDividePackets() const;
-    // Only holds the table back, for a skip that is done by the clock.
+    // Only marks that a skip is running, for callers that speed up the clock instead.
     void SkipToNextGamesWithTimeScale(int gameDivideStepCount);
     void DisplayWallScreen(int currentStep, int fastFowardStep);
     void FastFowardWithTimeScale() { Clock::scale = fastFowardSpeed; }
     void ResetTimeScale() { Clock::scale = 1; }
-    // All is fast from now on, whatever else sets the clock.
+    // Keeps the clock fast until StopFastFoward, whatever else sets it.
     void TestFastFoward();
     void StopFastFoward();
     float TrackThePacketsTimeFloat(int currentStep) const;
-    // With a line in the log.
+    // Returns the pause before a packet, like TrackThePacketsTimeFloat, and logs it.
     std::chrono::duration<double> TrackThePacketsTime(int currentStep) const;
     void ConvertSavedLogToText(const std::filesystem::path& file);
 
@@ -63,7 +63,7 @@ private:
     void Skip(size_t step);
     std::optional<TrackedGamePacketInfo> Take(const std::function<bool(int id)>& wanted);
 
-    std::vector<float> passed_;  // the share of each pause that is over
+    std::vector<float> passed_;  // how much of each pause is over, from 0 to 1
     size_t currentReplayStep = 0;
     bool bMiddleOfSkipping = false;
     Running fast_;

@@ -2,7 +2,7 @@
 
 namespace {
 
-// What was read, with the text at its end; nothing where it does not occur.
+// Reads to the end of the text's next occurrence and returns everything read; empty if the text doesn't occur.
 std::string ReadTo(std::istream& stream, std::string_view text) {
     std::string read;
     for (char byte = 0; stream.get(byte);) {
@@ -20,7 +20,7 @@ size_t PadLeftSequence(std::string_view bytes, std::string_view seqBytes) {
     return shift;
 }
 
-// After a mismatch only what may be the beginning of the next match is kept.
+// After a mismatch, keeps only the bytes that may begin the next match.
 std::streamoff FindPosition(std::istream& stream, std::string_view byteSequence) {
     stream.clear();
     stream.seekg(0);

@@ -3,14 +3,14 @@
 #include <string>
 #include <string_view>
 
-// Finds texts in streams that are too long to be held: for tools that look into recordings.
+// Searches streams that are too long for the memory, for tools that look into recordings.
 
-// Where the bytes begin, from the stream's start; -1 where they do not occur.
+// Returns the position of the bytes, counted from the stream's start; -1 if they don't occur.
 std::streamoff FindPosition(std::istream& stream, std::string_view byteSequence);
-// By how much `seqBytes` has to move until its beginning meets the end of `bytes`: as far as both are long where it
-// never does.
+// Returns by how much `seqBytes` has to move right until its beginning matches the end of `bytes`; the length of
+// `bytes` if it never does.
 size_t PadLeftSequence(std::string_view bytes, std::string_view seqBytes);
-// Reads on until the text has occurred, and stands behind it: how many bytes that took, or -1.
+// Reads up to the end of the text's next occurrence. Returns how many bytes that took, or -1 if the text doesn't occur.
 std::streamoff GetPosition(std::istream& stream, std::string_view findStandardString);
-// The same; what stands before the text.
+// Reads as far as GetPosition, and returns what comes before the text.
 std::string ReadUntil(std::istream& stream, std::string_view untilText);

@@ -44,7 +44,7 @@ bool cGameSocketProcess::ReadyConnection() {
 
 bool cGameSocketProcess::isReadyConnection() { return SubGameSocket::isActive; }
 
-// What follows the entry into the room stays queued for the table.
+// Packets after the entry into the room stay queued for the table.
 void cGameSocketProcess::OnFrame() {
     for (int i = 0; i < kPacketsPerFrame; ++i) {
         if (!cSceneManager::loadDone || _bProcessBlock || !SubGameSocket::isActive) return;
@@ -82,8 +82,8 @@ void cGameSocketProcess::AskToEnter() {
     Ask(info);
 }
 
-// From here on the client talks to the room server alone. A room without a table is left at once, while the main
-// server is still there to go back to.
+// From here on the client talks only to the room server. If there is no scene for the table, it leaves the room at
+// once, while the main server is still connected.
 template <int Server>
 void cGameSocketProcess::Enter(ByteBuffer& body) {
     auto room = Parse<R_INTOROOMOK<Server>>(body);

@@ -4,19 +4,19 @@
 #include "engine/scene/object.h"
 #include "protocol/wire/byte_buffer.h"
 
-// Takes the client into a room: answers the room server's greeting, and hands the connection to the table's scene once
-// it is in. The same for all six room servers.
+// Takes the client into a room: answers the room server's greeting, and leaves the connection to the table's scene once
+// the player is in. Works the same for all six room servers.
 class cGameSocketProcess : public Component {
 public:
     static inline Ref<cGameSocketProcess> _g_Instance;
-    static inline bool _bProcessBlock = true;  // only between a new connection and the room
+    static inline bool _bProcessBlock = true;  // takes no packets; false from connecting until the room is entered
 
     static cGameSocketProcess* GetInstance() { return _g_Instance.get(); }
     static bool GetProcessBlock() { return _bProcessBlock; }
     static void SetProcessBlock(bool bBlock) { _bProcessBlock = bBlock; }
     static void ResetConnection();
     static bool isReadyConnection();
-    // Connects where the app state says unless it is connected.
+    // Connects to the server stored in cGlobalInfos, unless a connection is already there.
     static bool ReadyConnection();
     size_t HandlerCount() const { return _dicFunc.size(); }
 

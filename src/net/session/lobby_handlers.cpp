@@ -7,7 +7,7 @@
 #include "protocol/main/rooms.h"
 #include "protocol/main/social.h"
 
-// Main screen and lobby.
+// Handles messages for the main screen and the lobby.
 
 namespace {
 
@@ -25,7 +25,7 @@ void RefreshOwnInfo(const R_00_REF_MAINMYASSET01& news) {
     me->stMYLEVEL = news.stMYLEVEL;
 }
 
-// The player stands in the lobby anyhow.
+// Announces a visitor of the lobby, unless it is the player, who is shown there anyway.
 void LetIn(const R_00_REF_LOBBYUSERIN01& visitor) {
     const auto& me = cGlobalInfos::GetLobbyMyInfo();
     if (!me || visitor.stUSER.szNICK != me->szNICK) Announce(visitor);

@@ -5,7 +5,7 @@
 #include "net/session/socket_process.h"
 #include "protocol/wire/wire.h"
 
-// Rows of the session's table. Each parses its message and, last of all, announces it.
+// These make handlers for the session's table. Each handler parses its message and, last of all, announces it.
 
 template <class Message>
 cSocketProcess::Handler Row(const char* name, std::type_identity_t<std::function<void(Message&)>> first = {}) {
@@ -16,13 +16,13 @@ cSocketProcess::Handler Row(const char* name, std::type_identity_t<std::function
             }};
 }
 
-// Its latest message can be read at any time.
+// Makes a handler that also stores the latest message, so that it can be read at any time.
 template <class Message>
 cSocketProcess::Handler Kept(const char* name, std::optional<Message>& store) {
     return Row<Message>(name, [&store](Message& message) { store = message; });
 }
 
-// Copies the new balances into the stored record of the screen that stands.
+// Updates the player's balance, and the stored record of the screen that is shown.
 void StoreBalance(Long moneyHigh, Long moneyLow, Long cashHigh, Long cashLow);
 void DropOwnPhoto();
 
@@ -30,6 +30,6 @@ void DropOwnPhoto();
     SetPEHandler(static_cast<int>(Message::id), Row<Message>(#handler __VA_OPT__(, ) __VA_ARGS__))
 #define KEEP(Message, handler, store) \
     SetPEHandler(static_cast<int>(Message::id), Kept<Message>(#handler, cGlobalInfos::store))
-// `run` alone says what follows from the message, and whether it is announced.
+// For a message whose `run` does everything, and decides whether to announce it.
 #define OWN(Message, handler, run) \
     SetPEHandler(static_cast<int>(Message::id), {#handler, [](ByteBuffer& body) { run(Parse<Message>(body)); }})

@@ -5,9 +5,9 @@
 #include "protocol/main/records.h"
 #include "protocol/main/session.h"
 
-// Everything that screens ask of the main server. A request shows the loading circle, which goes when the server says
-// so; those of the mini games, the chat and the pings are quiet. While the connection is down a request is held, and
-// goes out after the next login.
+// All requests of the screens to the main server. Most requests show the loading circle until the server hides it
+// again; pings, chat and bets, for example, do not. Requests made while the connection is down are held back, and each
+// login then sends the oldest one.
 class SessionRequests {
 public:
     // Session, main screen and lobby.

@@ -6,14 +6,14 @@
 #include "engine/scene/object.h"
 #include "net/session/session_events.h"
 
-// Sends a request and shows that its answer is awaited.
+// Sends a request and shows the loading circle.
 template <class Request>
 void Ask(Request request) {
     Announce(LoadingShown{true});
     request.send();
 }
 
-// Sends it without a sign.
+// Sends a request without the loading circle.
 template <class Request>
 void Tell(Request request) {
     request.send();

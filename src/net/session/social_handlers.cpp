@@ -10,11 +10,12 @@
 #include "protocol/main/shop.h"
 #include "protocol/main/social.h"
 
-// Social features, shop and safe box.
+// Handles messages about social features, the shop and the safe box.
 
 namespace {
 
-// A recommended shop opens once a day.
+// Whether the shop was already recommended today; if not, remembers that it is now, because it opens by itself only
+// once a day.
 bool ShownToday() {
     const auto today = fmt::format("{:%Y%m%d}", fmt::localtime(std::time(nullptr)));
     if (Config::getString(CONFIGIDX::REC_SHOP_RECOMMEND) == today) return true;
@@ -67,7 +68,7 @@ void cSocketProcess::AddSocialHandlers() {
     ROW(R_00_SUCC_FREECHARGE01, _rec_SuccessFreeChallenger);
     ROW(R_00_FAIL_FREECHARGE01, _rec_FailedFreeChallenger);
     ROW(R_00_DATA_IABCONSUMEORDER01, _rec_ConsumeOrder, [](auto& orders) {
-        // Every order holds the empty text: it would consume them all.
+        // The store compares ids by parts of their text, so an empty one would match and consume every order.
         std::erase(orders.lORDERIDLIST, "");
     });
     ROW(R_00_SUCC_SAVEINAPPLOG01, _rec_SuccessSaveInappLog, [](auto&) { _bProcessPing = true; });

@@ -92,7 +92,8 @@ void cSocketProcess::PingProcess() {
     Announce(SessionEnded{});
 }
 
-// A connection that went without a word. Where a player would wait for answers, it is told at the fourth look.
+// Notices a connection that ended without any message, with one check a second. On the main screen and in the lobby,
+// the player is told at the fourth check that finds no connection.
 void cSocketProcess::DisPingProcess() {
     _fDisPingProcess += Clock::Step();
     if (_fDisPingProcess < 1) return;
@@ -123,7 +124,7 @@ void cSocketProcess::req_InfoLogin(const std::string& szID, const std::string& s
                            .szDEVICEID = Device::uniqueId};
     if (Config::getInt(CONFIGIDX::OPTION_PUSH) == 1) login.szPUSHDEVICEID = cGlobalInfos::_g_strPushDeviceId;
     Announce(LoadingShown{true});
-    // Sent after the next login, a copy that is still held would sign the player in twice.
+    // A login request that still waits would be sent after the next login and sign the player in twice.
     GameSocket::ClearDelayPacket(static_cast<int>(S_00_REQ_LOGIN01::id));
     if (GameSocket::isActive && _nReconnect == 1) GameSocket::ClearDelayPacket();
     login.send();
@@ -149,7 +150,8 @@ void cSocketProcess::OnQuit() {
 
 namespace {
 
-// Nothing is taken until the next scene stands. Where none is on its way, nothing would ever end the waiting.
+// Holds back all messages until the next scene is loaded. If no scene is on its way they go on at once, because nothing
+// would end the wait.
 void MoveScene(const R_00_SHOW_SCENE01& move) {
     cSocketProcess::_bProcessBlock = true;
     if (World::CurrentScene() == cGlobalInfos::_g_strLoginSceneName &&
@@ -195,7 +197,7 @@ void cSocketProcess::AddSessionHandlers() {
         if (notice.nDISCONNECT != 1) return;
         ResetConnection();
         cGameSocketProcess::ResetConnection();
-        Announce(LoadingShown{false});  // no answer will take it away
+        Announce(LoadingShown{false});  // because no answer will hide the circle
     });
     ROW(R_00_SHOW_RECONNECTGAME01, _rec_ReconnectGame, [](auto&) { _req_GameReconnect(1); });
     OWN(R_00_RECON_GAMECHANNEL01, _rec_GameChannel, EnterGameChannel);

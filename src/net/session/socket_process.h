@@ -9,27 +9,27 @@
 struct AssetAtHand;
 
 // The session with the main server, for the whole run. It signs in when the server greets, keeps the connection alive,
-// and passes every message on: a handler stores what later screens need, then announces the message to those that
-// stand now.
+// and passes every message on: a handler stores what later screens need, then announces the message to the current
+// ones.
 class cSocketProcess : public Component, public SessionRequests {
 public:
     static inline Ref<cSocketProcess> _g_Instance;
     static cSocketProcess* GetInstance() { return _g_Instance.get(); }
 
-    static inline bool _bProcessBlock = true;  // nothing is taken while a scene is on its way
-    static inline bool _bProcessPing = false;  // the server's silence counts
-    static inline bool _bBookReqShop = false;  // the next lobby opens the shop
-    static inline int _nReconnect = 0;         // 1: the next login puts out whoever plays with this account
+    static inline bool _bProcessBlock = true;  // takes no packets while a scene is loading
+    static inline bool _bProcessPing = false;  // whether too long a silence ends the connection
+    static inline bool _bBookReqShop = false;  // whether the shop opens with the next lobby
+    static inline int _nReconnect = 0;         // 1: the next login ends another device's session with this account
     static inline float _fPingTickCount = 0, _fPingReqCheck = 0, _fSendPingTime = 0;
 
     struct Handler {
         const char* name;
         std::function<void(ByteBuffer& body)> run;
     };
-    // The first one that an id gets is the one that it keeps.
+    // Adds a handler. An id keeps its first one; returns false for any other.
     bool SetPEHandler(int index, Handler handler) { return _dicFunc.emplace(index, std::move(handler)).second; }
     bool Handles(int index) const { return _dicFunc.contains(index); }
-    // Hands a message to whoever takes it. False when that went wrong.
+    // Runs the handler of a message, if there is one. Returns false if that failed.
     bool Handle(int id, ByteBuffer& body) const;
     size_t HandlerCount() const { return _dicFunc.size(); }
 
@@ -37,7 +37,7 @@ public:
     // Ends the session, as for logging out.
     static void ResetConnection();
     static bool isReadyConnection();
-    // Connects where the app state says unless it is connected.
+    // Connects to the server stored in cGlobalInfos, unless a connection is already there.
     static bool ReadyConnection();
     static bool GetProcessBlock() { return _bProcessBlock; }
     static void SetProcessBlock(bool bBlock) { _bProcessBlock = bBlock; }
@@ -67,5 +67,5 @@ private:
     float _fDisPingReqCheck = 0, _fDisPingProcess = 0;
 };
 
-// Makes what keeps the connections for as long as the app lives.
+// Creates the objects that manage the server connections for as long as the app runs.
 void AddSession();

@@ -15,14 +15,14 @@
 
 namespace {
 
-// An app of the maker, as the settings name it: its package on the phone, and the store's page that finds it.
+// Returns one of the other apps in the settings file, with its package name and its search page in the store.
 JsonText OtherApp(const std::string& gameCode) {
     for (const JsonText& app : LaunchSettings::all.List("otherApps"))
         if (app["code"] == gameCode) return app;
     return {};
 }
 
-// "file:///sdcard/a.png": the scheme goes.
+// Returns the path in an address such as "file:///sdcard/a.png".
 std::string LocalPath(const std::string& address) {
     const size_t from = address.find_first_not_of('/', address.find('/'));
     return from == address.npos ? "" : "/" + address.substr(from);
@@ -151,7 +151,7 @@ void JavaCallTest::RunError(const std::string& text) {
         PANEL_MessageBox::g_Instance->Show(true, MESSAGE_WINDOW_TYPE::CLOSE, {}, text);
 }
 
-// "N": it is not installed.
+// "N" means that the app is not installed, so its page in the store opens instead.
 void JavaCallTest::callAppOpenResult(const std::string& text) {
     if (text != "N") return;
     const auto page = marketAppURL.empty() ? OtherApp(openAppCode)["search"] : marketAppURL;

@@ -4,7 +4,7 @@
 
 #include "app/popup/web_view_popup.h"
 
-// The player has chosen a picture or taken one: the file that holds it.
+// Announced when the player has chosen or taken a picture, with the file that holds it.
 struct PicturePicked {
     std::string path;
 };
@@ -14,57 +14,57 @@ struct PhoneBookData {
     std::string fieldData;
 };
 
-// The bridge to the app's own code on the phone. Operations of that side are called by their names, and what it has to
-// say comes back later, by name as well.
+// The bridge to the app's own code on the phone. The app calls that side's operations by name, and its messages come
+// back later, also by name.
 class JavaCallTest {
 public:
     using DelegateReturn = Answer<bool, const std::string&>;
-    // The other side.
+    // The phone's side of the bridge.
     using Activity = Answer<const std::string& /*operation*/, const std::string& /*text*/>;
     static inline Activity activity;
 
-    // What the page is for that is opened next: what its answer means.
+    // The purpose of the web page that is opened next; it decides what the page's answer means.
     static inline WebViewType _eWebViewType = WebViewType::NONE;
     static void JavaOpenWeb(const std::string& url);
     static void JavaOpenWebIntent(const std::string& url) { activity("openWeb", url); }
     static void JavaWebShow(bool bShow) { activity("ShowWeb", bShow ? "on" : "qwfe"); }
     static void JavaWebPageClose();
-    // What the player did there may show in his balance.
+    // Closes the page and asks for the balance, which the player may have changed there.
     static void WebPageClose();
-    // Nobody stays signed in on those pages.
+    // Deletes the pages' cookies, so that nobody stays signed in there.
     static void JavaCookieReset();
 
-    // `id` tells that side who asks; the picture comes as PicturePicked.
+    // Opens the phone's photos or camera for the player `id`; the picture comes as PicturePicked.
     static void JavaSelectPicture(const std::string& id) { activity("GetPictureUri", id); }
     static void JavaTakePhotoAction(const std::string& id) { activity("doTakePhotoAction", id); }
-    // Another app of the maker, or where it is missing its page in the store.
+    // Opens another of the service's apps, or its page in the store if it is not installed.
     static void OpenOtherAppFromGameCode(const std::string& strGameCode, const std::string& strExecCode,
                                          const std::string& strMarketURL);
-    // One that the settings name, by its game's code.
+    // Opens one of the apps in the settings file, by its game's code.
     static void OpenOtherApp(const std::string& strGameCode);
 
-    // These only a phone can do.
+    // Only an Android phone can do these; other devices do nothing.
     static void JavaMessageBox(const std::string& text) { CallPhone("callTest", text); }
     static void JavaSMS(const std::string& text) { CallPhone("runSMS", text); }
     static void JavaEMAIL(const std::string& text) { CallPhone("runEMAIL", text); }
     static void JavaCALL(std::string number);
     static void GetAndroidOSVersion() { CallPhone("GetOsVersion"); }
-    // The system's bars may have taken room meanwhile.
+    // Has the phone fit the app to the screen again, because the system's bars may have taken room.
     static void ScreenReSize() { CallPhone("ReSizeScreen"); }
     static void GetSystemInfo() { CallPhone("GetServiceInfo"); }
     static void GetIMEINumber(DelegateReturn returnFunc);
-    // The token under which this phone gets messages while the app is closed; other devices have none.
+    // Asks for the token under which this phone gets messages while the app is closed; other devices have none.
     static void RegFcmToken(bool activate, DelegateReturn returnFunc);
-    // The same of the service before.
+    // Does the same for the older message service.
     static void RegPushMsg(bool activate, DelegateReturn returnFunc);
     static void GetMyPhoneNumber();
-    static inline std::string _szMyPhoneNumber;  // digits only; none before the phone has told it
+    static inline std::string _szMyPhoneNumber;  // without "-" and "+"; empty until the phone has sent it
 
-    // What that side has reported last.
+    // The phone's latest reports.
     static inline std::string picturePath, checkLog = "No Log", actionStateMsg;
     static inline float accelerationX = 0, accelerationY = 0;
 
-    // What the other side has to say. Nobody hears an unknown name.
+    // Handles a message from the phone. An unknown name is ignored.
     static void Receive(std::string_view message, const std::string& text);
 
 private:
@@ -85,11 +85,11 @@ private:
     static void Refused(const std::string& text) { _DelegateReturn(false, text); }
 
     static inline int webViewOpenCount = 0;
-    static inline std::string openAppCode, marketAppURL;  // of the app that was opened last
-    static inline DelegateReturn _DelegateReturn;         // of the latest request
+    static inline std::string openAppCode, marketAppURL;  // for the app that was opened last
+    static inline DelegateReturn _DelegateReturn;         // for the latest request
 };
 
-// Tells the phone when the player comes back to the app.
+// Has the phone fit the app to the screen again when the player comes back to it.
 class ResizeGamePocus : public Component {
 public:
     void OnFocus(bool focused) override {

@@ -2,19 +2,19 @@
 #include "app/popup/popup_base.h"
 #include "ui/web_view.h"
 
-// The service's notices, web pages that open one after another when the main screen is first seen. One that the player
-// ticks away stays away until tomorrow.
+// The service's notices: web pages that open one after another when the main screen is first shown. A notice stays
+// hidden until tomorrow if the player ticks the box for that.
 class WebViewTest : public Popup<WebViewTest> {
 public:
-    static inline bool bStart = false;  // they have opened in this run
+    static inline bool bStart = false;  // whether the notices have opened in this run
 
-    // "None" stands for no page, "Reset" shows again what was ticked away.
+    // Shows the pages of a list. "None" stands for no page; "Reset" brings back pages that the player has hidden.
     void ShowPages(std::vector<std::string> list);
     void BackURL() { webview->Move(-1); }
     void NextURL() { webview->Move(1); }
-    // One page by itself, which can't be ticked away.
+    // Shows a single page, which the player can't hide until tomorrow.
     void NotifyWebCall(const std::string& url);
-    // The service's own page: in a browser, or over the notice until the player comes back to it.
+    // Whether the service's own page opens in a browser. Otherwise it covers the notice until the player closes it.
     static inline bool bLinkNewWindow = true;
     void LinkURL();
     void LinkBackClose();
@@ -25,14 +25,14 @@ public:
     void OnClose() override { linkWebview ? LinkBackClose() : Popup::OnClose(); }
 
 private:
-    // The next one from this place of the list that is to be seen.
+    // Opens the first page that isn't hidden, beginning at this place in the list.
     void WebViewListCall(int viewPage);
     void OpenWebView();
     WebView* MakeView(const char* name);
 
     std::vector<std::string> URLList;
     int _nNowViewPage = 0;
-    std::string single_;  // the page that is on show by itself, if any
+    std::string single_;  // the page that NotifyWebCall shows, if any
     Ref<WebView> webview, linkWebview;
     FIELD(Sprite, S_ViewBack);
     FIELD(Toggle, TOGGLE_Today);

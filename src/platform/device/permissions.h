@@ -2,7 +2,7 @@
 #include <set>
 #include <string>
 
-// What the player lets the app do on his phone. The stand-in grants what it is asked for.
+// The permissions that the player has given the app on the phone. This stand-in grants every request.
 struct Permissions {
     static inline std::set<std::string> granted;
     static bool Has(const std::string& permission) { return granted.contains(permission); }

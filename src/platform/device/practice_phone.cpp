@@ -37,7 +37,7 @@ Routine PracticePhone::ReadPage(Http page) {
     if (!page.Failed()) JavaCallTest::Receive("CallFromJS", page.Body());
 }
 
-// The one that the settings name, or a portrait of the app's own.
+// Gives the app the picture that the settings name, or one of its own portraits.
 void PracticePhone::GivePicture() {
     const auto chosen = LaunchSettings::all["picture"];
     const auto bytes = chosen.empty() ? Resources::Read("Textures/PROFILE_WOMAN.png") : Files::Read(chosen);

@@ -2,7 +2,7 @@
 #include "engine/device/http.h"
 #include "engine/scene/object.h"
 
-// Plays the phone's side of the bridge on this machine.
+// Plays the phone's side of the bridge (see JavaCallTest) on this machine.
 class PracticePhone : public Component {
 public:
     void OnCreate() override;
@@ -11,7 +11,7 @@ private:
     void Do(const std::string& operation, const std::string& text);
     void Say(const std::string& message, const std::string& text);
     void OpenWeb(const std::string& address);
-    // Unseen, for the one word that the page answers with.
+    // Fetches a page without showing it, because only the one word in its answer matters.
     Routine ReadPage(Http page);
     void GivePicture();
 

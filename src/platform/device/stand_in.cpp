@@ -64,7 +64,8 @@ void PracticeCard::Build() {
                  {230, 80}, i == 0 ? Style::kGoldButton : Style::kIvoryButton);
 }
 
-// While the app waits for the answer, the circle below keeps the back key from all windows.
+// The loading circle keeps the back key from all windows while the app waits for an answer, so the card checks the key
+// itself.
 void PracticeCard::OnFrame() {
     if (Input::Released(Key::kBack) && PANEL_Loading::g_Instance->IsLoadingActive())
         cPopupManager::gInstance->DeletePopup(object);
@@ -75,7 +76,7 @@ void PracticeCard::OnChoice(int choice) {
     cPopupManager::gInstance->DeletePopup(object);
 }
 
-// What the choice leads to may open a window, and has to wait until this one has gone.
+// Runs the choice only after this card has gone, because it may open a window.
 void PracticeCard::EnableWindow(bool bIsEnable) {
     if (bIsEnable) return;
     MainThread::Post(choices_[choice_].then);

@@ -3,19 +3,20 @@
 
 #include "ui/view.h"
 
-// A store, an advertiser, a social network: what this machine lacks is played by a stand-in. The settings file says
-// how it behaves; where it says nothing there is none.
+// How a stand-in behaves. Stand-ins play services that this machine lacks: a store, an advertiser, a social network.
+// The settings file chooses the manner. Without an entry there is no store and no advertiser, but the social network
+// works.
 enum class Manner { kAbsent, kWorks, kRefuses, kSlow, kBreaksOff, kAnswersTwice };
 Manner MannerOf(std::string_view setting);
-// Gives an answer as that manner has it: in a moment, late, never, or two times.
+// Calls `answer` in the given manner: soon, late, never or twice.
 void Reply(Manner manner, const Call& answer);
 
-// A card over everything else that a stand-in shows. It says that all of it is practice.
+// A card that a stand-in shows above everything else. It says that all of this is just practice.
 class PracticeCard : public View {
 public:
     struct Choice {
         Words caption;
-        Call then;  // after the card has gone
+        Call then;  // called after the card has closed
     };
     PracticeCard(Words title, Words text, std::vector<Choice> choices)
         : title_(std::move(title)), text_(std::move(text)), choices_(std::move(choices)) {}
@@ -30,6 +31,6 @@ private:
     void EnableWindow(bool bIsEnable);
     const Words title_, text_;
     const std::vector<Choice> choices_;
-    // The back key takes the second choice, which changes nothing, or the only one.
+    // The back key takes the second choice, which changes nothing, or the only one there is.
     size_t choice_ = std::min<size_t>(1, choices_.size() - 1);
 };

@@ -32,12 +32,12 @@ void cAvtDownloader::OnStart() { g_b3GPhotoDownload = Config::getInt(CONFIGIDX::
 
 bool cAvtDownloader::OthersMayCome() { return Device::reach == Reach::kLocal || g_b3GPhotoDownload; }
 
-// By those that are still there, and were not given another photo since.
+// Whether any picture still waits for this photo. A picture may have gone, or have asked for another photo since.
 bool cAvtDownloader::cPhotoReq::IsWanted() const {
     return std::ranges::any_of(all, [](const PhotoWanted& one) { return bool(one.picture); });
 }
 
-// What the last scene asked for.
+// Drops what only the last scene asked for.
 void cAvtDownloader::OnSceneLoaded(const std::string&) {
     _listPhotoReq.remove_if([](cPhotoReq& request) {
         if (request.IsWanted()) return false;
@@ -59,7 +59,7 @@ void cAvtDownloader::reqTexture(const PhotoWanted& wanted) {
 void cAvtDownloader::ReSet(const std::string& strPhotoName) {
     for (const bool small : {false, true}) cPictureManager::TexListDelete(strPhotoName, small);
     if (!g_Instance) return;
-    // What is on its way may still be the old one.
+    // A running download may still bring the old photo, so it begins again.
     for (auto& request : g_Instance->_listPhotoReq)
         if (request.first.name == strPhotoName) request.download.reset();
 }
@@ -93,7 +93,7 @@ void cAvtDownloader::OnFrame() {
     ReqPhotoProcess();
 }
 
-// One a frame: to hand a picture to the graphics card takes its time.
+// Finishes one photo in each frame, because handing it to the graphics card takes time.
 void cAvtDownloader::FinishNext() {
     const auto done = std::ranges::find_if(
         _listPhotoReq, [](const cPhotoReq& request) { return request.download && request.download->Done(); });
@@ -104,7 +104,7 @@ void cAvtDownloader::FinishNext() {
 }
 
 void cAvtDownloader::ReqPhotoProcess() {
-    // A list was scrolled past them.
+    // Drops photos that nobody waits for any more, for example because a list was scrolled past them.
     _listPhotoReq.remove_if([](const cPhotoReq& request) { return !request.download && !request.IsWanted(); });
     for (auto& request : _listPhotoReq)
         if (!request.download && !request.m_bIsWaiting) request.download.emplace(AddressOf(request.first));
@@ -123,7 +123,8 @@ std::string cAvtDownloader::AddressOf(const PhotoWanted& wanted) {
     return cWWWManager::Get_UrlStatic(WEBURL::URL_AUTH_PHOTO) + folder + photo;
 }
 
-// One that cannot be had counts as the picture for a player without a photo, and is not asked for again and again.
+// A photo that can't be loaded is replaced by the picture for players without one. That is remembered too, otherwise
+// the photo would be requested again and again.
 void cAvtDownloader::Finish(const cPhotoReq& request) {
     PhotoTexture photo(*request.download);
     if (!photo) photo = PhotoTexture(Resources::FindTexture(WithoutPhoto(request.first.sex)));

@@ -8,17 +8,17 @@
 #include "platform/photos/photo_texture.h"
 #include "ui/photo.h"
 
-// Brings the photos that screens ask for: from those shown before, or from the service, ten at a time and each only
-// once however many pictures want it.
+// Gets the photos that screens ask for, from those shown before or from the service: ten at a time, and each only once,
+// however many pictures want it.
 class cAvtDownloader : public Component {
 public:
     static inline Ref<cAvtDownloader> g_Instance;
-    // Other players' photos may come over a mobile network.
+    // Whether other players' photos may be downloaded over a mobile network.
     static inline bool g_b3GPhotoDownload = true;
     static bool OthersMayCome();
 
     void reqTexture(const PhotoWanted& wanted);
-    // The photo of this name has changed: who asks for it from now on gets the new one.
+    // Called when the photo of this name has changed, so that later requests get the new one.
     static void ReSet(const std::string& strPhotoName);
 
     void OnCreate() override;
@@ -28,13 +28,13 @@ public:
 
 private:
     struct cPhotoReq {
-        PhotoWanted first;  // others join it
+        PhotoWanted first;  // the first request; later ones for the same photo join it
         std::vector<PhotoWanted> all;
-        bool m_bIsWaiting = false;             // for one of the ten to end
-        std::optional<PhotoRequest> download;  // once it has begun
+        bool m_bIsWaiting = false;             // waits because ten others are being downloaded
+        std::optional<PhotoRequest> download;  // none until the download begins
         bool IsWanted() const;
     };
-    // What this has put on a picture, kept for as long as it is seen there.
+    // A picture on the screen and the photo that it was given. The photo is kept for as long as the picture shows it.
     struct Shown {
         Ref<Picture> picture;
         PhotoTexture photo;
@@ -46,7 +46,7 @@ private:
     void FinishNext();
     void Finish(const cPhotoReq& request);
     void SetTexture(const PhotoWanted& wanted, const PhotoTexture& photo);
-    // Whatever else was on its way to it.
+    // Drops the picture's earlier requests, so that no other photo arrives there later.
     void Forget(const Ref<Picture>& picture);
     bool Join(const PhotoWanted& wanted);
     size_t ProcessCount() const;

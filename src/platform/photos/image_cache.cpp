@@ -21,7 +21,7 @@ void PalunImageCache::OnSceneLoaded(const std::string&) {
     outdated_.clear();
 }
 
-// Whoever has it on show holds only what is kept here.
+// Keeps the old copies of a changed photo, because they would vanish from the screen if nothing here held them.
 void PalunImageCache::SetAside(const OwnPhotoStale& stale) {
     ++uploads_;
     std::erase_if(m_stored, [&](const auto& one) {
@@ -98,7 +98,7 @@ Routine PalunImageCache::RunOrder() {
         const PhotoRequest request(order.path);
         const int uploads = uploads_;
         co_await request.Finished();
-        if (uploads != uploads_)  // it may be the old one
+        if (uploads != uploads_)  // this may still be the old photo
             m_orderQueue.push_back(std::move(order));
         else if (const PhotoTexture image(request); image)
             Deliver(order.path, image);
@@ -110,7 +110,7 @@ Routine PalunImageCache::RunOrder() {
     --curProcessingCount;
 }
 
-// One that came twice is shown as it came first: whoever has it on show holds only that.
+// If a picture comes twice, the first copy stays, because it would vanish from the screen if nothing here held it.
 void PalunImageCache::Deliver(const std::string& path, const PhotoTexture& came) {
     const PhotoTexture& image = m_stored.try_emplace(path, came).first->second;
     for (const auto& one : waiting_)

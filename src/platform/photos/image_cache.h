@@ -9,15 +9,16 @@
 #include "protocol/main/records.h"
 #include "ui/photo.h"
 
-// Pictures by their whole addresses: enlarged photos, the icons of other apps. They stay until the next scene.
+// Loads pictures by their full addresses, such as enlarged photos and the icons of other apps, and keeps them until the
+// next scene.
 class PalunImageCache : public MonoSingleton<PalunImageCache> {
 public:
-    // True: it is there already. Otherwise it comes later, unless another one was asked for meanwhile.
+    // Returns true if the picture is shown at once. Otherwise it comes later, unless `tex` gets another one meanwhile.
     bool LoadTexture(const std::string& path, Ref<Picture> tex);
     bool LoadTexture(const std::string& photoPath, PhotoKind type, Ref<Picture> tex);
 
-    // A player's photo. A man or a woman stands for it until it has come, and where none may come over this network;
-    // in a room only with `isProfile`, and never for one that is to be enlarged.
+    // These load a player's photo. If photos may not be loaded over this network, a drawn man or woman is shown
+    // instead. LoadProfileTexture also shows that until the photo comes, and so does LoadRoomTexture with `isProfile`.
     bool LoadRoomTexture(const st00_PHOTO01& photo, Picture* tex, bool isMan, bool isProfile);
     bool LoadProfileTexture(const std::string& photo, Picture* tex, bool isMan, bool forceLoad);
     bool LoadBigTexture(const st00_PHOTO01& photo, Picture* tex, bool isMan, bool forceLoad);
@@ -40,7 +41,7 @@ private:
     bool LoadIfAllowed(const std::string& photo, PhotoKind type, Picture* tex, bool isMan, bool forceLoad);
     void Forget(const Ref<Picture>& tex);
     Routine RunOrder();
-    // To all who wait for it.
+    // Gives a picture to everything that waits for it.
     void Deliver(const std::string& path, const PhotoTexture& came);
 
     std::map<std::string, PhotoTexture> m_stored;

@@ -11,9 +11,10 @@ namespace {
 
 constexpr size_t kLongestBody = 8 << 20;
 constexpr int kLongestSide = 4096;
-constexpr int kLarge = 1024;  // above this side its points take many megabytes
+constexpr int kLarge = 1024;  // a picture with a longer side takes many megabytes
 
-// Nothing of a photo that nobody awaits any more once its turn has come.
+// Decodes a photo; large ones wait for each other. Returns an empty picture if nobody waits for the photo any more when
+// its turn comes, or if it can't be read.
 ScreenPicture Read(const std::string& bytes, const std::weak_ptr<void>& request) {
     const auto size = SizeOfPicture(bytes);
     const int longer = size ? std::max(size->width, size->height) : 0;
@@ -25,7 +26,7 @@ ScreenPicture Read(const std::string& bytes, const std::weak_ptr<void>& request)
     try {
         return ReadForScreen(bytes);
     } catch (const std::exception&) {
-        return {};  // there is no memory for it
+        return {};  // for example, there is no memory for it
     }
 }
 
@@ -51,7 +52,8 @@ void PhotoRequest::State::Advance() {
     done = true;
 }
 
-// It cannot be stopped. On a thread of its own it delays neither the small photos nor the app's end.
+// Decoding can't be stopped. It runs on its own thread, so that it delays neither the small photos nor the end of the
+// app.
 void PhotoRequest::State::BeginReading() {
     std::promise<ScreenPicture> read;
     reading = read.get_future();

@@ -4,14 +4,14 @@
 #include "engine/draw/resources.h"
 #include "engine/scene/routine.h"
 
-// A photo that comes from the web. It is read beside the frames, however long a stranger's takes.
+// A photo from the web. It is decoded on another thread, so that even a huge one doesn't hold up the frames.
 class PhotoRequest {
 public:
     explicit PhotoRequest(const std::string& address);
     bool Done() const;
     void Cancel();             // done at once, without a picture
     Routine Finished() const;  // co_await request.Finished()
-    // None while it is not done, and where it failed or brought no picture.
+    // Returns an empty picture until the request is done, and if it failed or brought no picture.
     const ScreenPicture& Picture() const;
 
 private:
@@ -19,7 +19,8 @@ private:
     std::shared_ptr<State> state_;
 };
 
-// A player's picture. A downloaded one lives for as long as somebody holds it, one of the app's own by itself.
+// A player's picture. A downloaded one lives for as long as a PhotoTexture holds it; the app's own pictures live
+// anyway.
 class PhotoTexture {
 public:
     PhotoTexture() = default;

@@ -4,24 +4,24 @@
 
 #include "platform/photos/photo_texture.h"
 
-// The photos that were shown last, by the names of their files: a hundred common ones and a hundred small ones. They
-// outlive the scenes.
+// Keeps the photos that were shown last, by file name: a hundred of normal size and a hundred small ones. They outlive
+// the scenes.
 class cPictureManager {
 public:
     static constexpr int MAX_TEX = 100;
 
-    // Marks it as just used.
+    // Returns a photo and marks it as just used.
     static PhotoTexture TexListFind(const std::string& name, bool bSmall);
-    // Where all are taken, the one that was not used for longest goes.
+    // Adds a photo. If all places are taken, it replaces the one that was not used for longest.
     static void TexListAdd(const std::string& name, PhotoTexture tex, bool bSmall);
     static void TexListDelete(const std::string& name, bool bSmall);
-    // Drops what nobody has looked at for so many seconds.
+    // Drops photos that were not used for `limitDelay` seconds.
     static void GabegeDelete(float limitDelay, bool bSmall);
 
 private:
     struct stCacheTex {
         std::string name;
-        PhotoTexture tex;  // none: free, though it may keep a name
+        PhotoTexture tex;  // none: the place is free, although it may still have a name
         double accessTime;
     };
     static inline std::array<stCacheTex, MAX_TEX> texList{}, texListSmall{};

@@ -5,8 +5,8 @@
 #include "engine/device/http.h"
 #include "engine/scene/object.h"
 
-// The Facebook platform, as far as the app uses it. What it tells comes in a later frame. There is none on this
-// machine: a person stands in for it who signs in as soon as he is asked, and is shown what the player would send to
+// The part of the Facebook platform that the app uses. Its answers come in a later frame. This machine has no such
+// platform, so a stand-in plays it: it signs a practice person in at once, and shows what the player would send to
 // others.
 class FB {
 public:
@@ -16,30 +16,31 @@ public:
     };
     using Callback = Answer<const Result&>;
 
-    // The second call tells that the platform covered the app, or no longer does.
+    // `onHideUnity` receives false when the platform covers the app, and true when it no longer does.
     static void Init(Call onInitComplete, Answer<bool> onHideUnity);
     static bool IsInitialized() { return initialized_; }
     static bool IsLoggedIn() { return !userId_.empty(); }
-    // Of the one who is signed in.
+    // Returns the id of the person who is signed in; empty if nobody is.
     static const std::string& UserId() { return userId_; }
     static std::string AccessToken() { return userId_.empty() ? "" : "practice-" + userId_; }
     static void LogInWithReadPermissions(const std::vector<std::string>& permissions, Callback callback);
     static void LogOut() { userId_.clear(); }
     static void ActivateApp() { ++activations; }
 
-    // The player sends a message to friends: to these, or to those whom he chooses. They are the reply's "to".
+    // Lets the player send a message to the friends in `to`, or to friends of the player's choice if it is empty. The
+    // reply lists them under "to".
     static void AppRequest(const std::string& message, const std::vector<std::string>& to, Callback callback);
-    // He puts something on his own page.
+    // Lets the player post something on their own page.
     static void FeedShare(const std::string& link, const std::string& linkName, const std::string& linkCaption,
                           const std::string& picture, Callback callback);
-    // The same without a dialog of the platform: "/me/feed" takes a form with "name", "link" and more.
+    // Posts without a dialog of the platform: "/me/feed" takes a form with "name", "link" and more.
     static void API(const std::string& query, const Http::Fields& form, Callback callback);
 
-    static inline std::string person = "100001";  // empty: closes the dialog
-    static inline std::string error;              // what goes wrong instead
+    static inline std::string person = "100001";  // id of the practice person; if empty, nobody signs in
+    static inline std::string error;              // error of every answer; empty if all goes well
     static inline int activations = 0;
     static void Cover(bool covered) { onHideUnity_(!covered); }
-    // As after the start of the app.
+    // Returns to the state at the start of the app.
     static void Reset();
 
 private:

@@ -9,7 +9,7 @@
 
 namespace {
 
-// None: the player cancelled, or the reply cannot be read.
+// Returns the friends whom the player chose; none if the player cancelled or the reply can't be read.
 std::optional<std::vector<std::string>> ToWhom(const FB::Result& result) {
     const auto reply = JsonText::Read(result.RawResult);
     if (!reply || !reply->Has("to") || (*reply)["cancelled"] == "true") return {};
@@ -48,7 +48,7 @@ void cFacebookManager::CallFBInvite(const FB::Result& result) {
     if (!_strInviteIDArray.empty()) Later(1, CALL(Req_FBInviteReward));
 }
 
-// Nobody waits for what the page says.
+// Asks the service for the reward, without waiting for the page's answer.
 void cFacebookManager::Req_FBInviteReward() {
     CustomWWW::Make(WithQuery(cWWWManager::Get_UrlStatic(WEBURL::REQ_FACEBOOK_FRIEND_REWARD),
                               {{"responseid", FB::UserId()},

@@ -1,22 +1,23 @@
 #pragma once
 #include "platform/social/facebook.h"
 
-// What the app does through Facebook beside the sign-in with an account: who the player is there, whom he invited, and
-// what he shares.
+// Finds the player's id on Facebook, invites friends there and shares things. Signing in to the game with a Facebook
+// account is done elsewhere.
 class cFacebookManager : public Component {
 public:
     static inline Ref<cFacebookManager> _g_Instance;
     static cFacebookManager* GetInstance() { return _g_Instance.get(); }
-    // The player's number there.
+    // The player's id on Facebook.
     static inline std::string _strFacebookAssetID;
-    // Whom he has invited in this run.
+    // Ids of the friends whom the player has invited in this run, with commas between them.
     static inline std::string _strInviteIDArray;
 
-    // `returnFunc` is called whether or not he signed in; not at all where he was signed in already.
+    // Signs the player in. `returnFunc` is called whether or not that worked, but not if the player was signed in
+    // already.
     void Login(Call returnFunc);
-    // He chooses friends and invites them; the service rewards him for it.
+    // Lets the player choose friends and invite them, for which the service gives a reward.
     void GetFriendList();
-    // On a phone only.
+    // Shares something, but only on a phone.
     void Share(const std::string& strLinkURL, const std::string& strLinkName, const std::string& strCaption,
                const std::string& strImgURL);
     void AppShare(const std::string& strLinkURL, const std::string& strLinkName, const std::string& strCaption,

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr const char* kCopied = "FaceBookProfileDate";  // when the picture was made that was copied last
+constexpr const char* kCopied = "FaceBookProfileDate";  // setting with the date of the last copied picture
 
 }  // namespace
 

@@ -3,10 +3,10 @@
 #include "protocol/main/main_screen.h"
 #include "protocol/main/social.h"
 
-// Makes the player's Facebook picture his photo in the game, whenever it has changed there.
+// Copies the player's Facebook picture to the game as the player's photo, whenever it has changed.
 class cFacebookPhotoUpload : public Component {
 public:
-    static inline std::string szFACEBOOKID;  // whose picture; empty: nobody's
+    static inline std::string szFACEBOOKID;  // the player's id on Facebook; if empty, nothing is copied
 
     void OnCreate() override;
 

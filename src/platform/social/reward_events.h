@@ -2,24 +2,24 @@
 #include <cstdint>
 #include <string>
 
-// What the main screen tells whoever shows rewarded videos.
+// Announcements of the main screen to RewardVideoManager.
 
-// The player comes or goes: nothing of an earlier video counts any more.
+// The main screen opens or closes, so nothing of an earlier video counts any more.
 struct RewardVideoReset {};
-// He wants to see one.
+// The player wants to see a video.
 struct RewardVideoWanted {};
-// He waits for one, and none came in time.
+// The player waits for a video, but none came in time.
 struct RewardVideoLate {};
-// He has read what he earned.
+// The player has closed the window that shows the reward.
 struct RewardSeen {};
 
-// What it is told.
+// Announcements of RewardVideoManager to the main screen.
 
 // The reward button is hidden (0), usable (1) or greyed (2).
 struct RewardButton {
     int state;
 };
-// A video was seen to its end and paid for; `msg` may hold "[[GOLD]]".
+// The player gets a reward for a video. "[[GOLD]]" in `msg` stands for the amount.
 struct RewardEarned {
     int64_t gold;
     std::string msg;

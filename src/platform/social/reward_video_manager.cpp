@@ -22,7 +22,7 @@ void ShowBox(MESSAGE_WINDOW_TYPE type, Words title, Words message, MessageBox::r
     PANEL_MessageBox::g_Instance->Show(true, type, std::move(title), std::move(message), std::move(answer));
 }
 
-// A full disk keeps nobody from his video.
+// An error while writing, such as a full disk, must not stop the video.
 void LogStep(const std::string& step) {
     if (RewardVideoManager::bDebug) Guarded("the log", [&] { QZLogger::Log("reward video: " + step); });
 }
@@ -63,7 +63,7 @@ void RewardVideoManager::SetRewardBtn(const R_00_ADOP_STATE& news) {
     retrying = true;
 }
 
-// The first key only has a video ready for later.
+// The first key only loads a video for later.
 void RewardVideoManager::SetRewardSerialKey(const R_00_ADOP_SERIALKEY& news) {
     if (serialkey.empty()) {
         serialkey = news.szSERIALKEY;
@@ -83,7 +83,7 @@ void RewardVideoManager::OnError(const R_00_ADOP_ERR& error) {
     const bool asked = std::exchange(m_btnRewardPressed, false);
     if (m_adopActionCount++ == 0 && !asked) return;
     PANEL_Loading::g_Instance->StopLoading();
-    // It may have no buttons.
+    // The server may ask for a message without buttons, so this one can be closed in any case.
     PANEL_MessageBox::g_Instance->Show(true, static_cast<MESSAGE_WINDOW_TYPE>(error.nTYPE), {}, error.szMSG, {}, true);
 }
 
@@ -126,7 +126,7 @@ void RewardVideoManager::OnShown() {
     m_btnRewardPressed = completed = false;
 }
 
-// In a second: where there is no video now there will hardly be one at once.
+// Tries again after a second, because a new video is hardly available at once.
 void RewardVideoManager::OnFailed() {
     LogStep("failed");
     rewardLoading = false;

@@ -4,11 +4,11 @@
 #include "platform/social/rewarded_video.h"
 #include "protocol/main/session.h"
 
-// Shows videos of the advertising network and collects what the player earns by them. The main server hands out a key
-// for each, and says when a reward that got lost is to be asked for again.
+// Shows videos of the advertising network and collects the player's rewards. The main server sends a key for each
+// video, and says when a lost reward has to be asked for again.
 class RewardVideoManager : public Component {
 public:
-    static inline bool bDebug = false;  // each step is written to the log; neither keys nor names are
+    static inline bool bDebug = false;  // whether each step is written to the log, though never a key or a name
     static void ShowZoneID();
 
     void OnCreate() override;
@@ -29,7 +29,7 @@ private:
     void OnFailed();
     void OnClosed();
 
-    // Asks the partner's page for what the last video brought.
+    // Asks the advertiser's page for the last video's reward.
     void RewardCallBack();
     Routine AskForReward();
     void ReadReward(const std::string& page);
@@ -38,11 +38,11 @@ private:
     void OnWatchAgain(QA_ACK);
 
     Ref<RewardedVideo> reward;
-    std::string serialkey;  // none before the first
+    std::string serialkey;  // key of the current video; empty before the first one
     bool rewardLoading = false, showAfterLoaded = false, m_btnRewardPressed = false;
     bool completed = false;  // the last video was seen to its end
     bool retrying = false;
-    int m_adopActionCount = 0;       // an error before the player did anything is not shown
-    int adopRewardRefreshCount = 0;  // how often this reward had not arrived
+    int m_adopActionCount = 0;       // 0: nothing has happened yet, so an error is shown only if the player asked
+    int adopRewardRefreshCount = 0;  // how often the current reward had not arrived yet
     Running asking_;
 };

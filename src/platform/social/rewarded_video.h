@@ -3,18 +3,18 @@
 
 #include "engine/scene/object.h"
 
-// A video of the advertising network that ends in a reward. What becomes of it is told in a later frame.
+// A video of the advertising network that brings a reward if it is seen to its end.
 class RewardedVideo : public Component {
 public:
     Call loaded, shown, failed;
-    Call completed, skipped;  // whether it was seen to its end; then it closes
+    Call completed, skipped;  // one of these two is called before `closed`: whether the video was seen to its end
     Call closed;
 
-    // `userId` tells the network whom it owes the reward.
+    // Loads a video. `userId` tells the network who gets the reward.
     virtual void Load(const std::string& userId) = 0;
     virtual bool IsLoaded() const = 0;
     virtual void Show() = 0;
 
-    // One for this place of the app; none where there is no network.
+    // Creates a video for a place in the app; none if there is no advertising network.
     static RewardedVideo* Make(const std::string& zoneId);
 };

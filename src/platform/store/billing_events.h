@@ -18,10 +18,10 @@ enum class IAB_EVENT {
     BEVRIN_RECEIPT_SESSIONID_ERR
 };
 
-// Takes down what the store reports, for whoever waits for it: the latest event only.
+// Keeps the store's latest report for the code that waits for it.
 struct GoogleIABEventListener {
     static inline IAB_EVENT IABEvent = IAB_EVENT::NONE;
-    // Owned and not yet consumed, less those settled since the store was last asked.
+    // Purchases that are not consumed yet, less those settled since the store was last asked.
     static inline std::vector<StorePurchase> purchasesList;
     static inline std::optional<StorePurchase> curPurchase;
 

@@ -12,12 +12,12 @@ using enum LTEXTUIIDX;
 using enum IapStore::IAP_EVENT;
 using Step = IapStore::IAP_STEP;
 
-// What ends a step, and what the player reads then.
+// An event that ends a step, and the text that the player then reads.
 struct End {
     Step step;
     IapStore::IAP_EVENT event;
     LTEXTUIIDX text;
-    bool last = true;  // the overlay goes
+    bool last = true;  // whether the loading overlay closes afterwards
 };
 constexpr End kEnds[] = {{Step::IAP_PRODUCT_DATA_WAIT, REC_PRODUCTLIST_FAILED, IAP_FAILED_REC_ITEMLIST},
                          {Step::IAP_PURCHASE_RESULT_WAIT, PURCHASE_SUCCESS, IAP_SUCCESS_PURCHASE, false},

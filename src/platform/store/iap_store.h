@@ -2,8 +2,8 @@
 #include "core/text/tables/app.h"
 #include "platform/store/inapp_manager.h"
 
-// The same way for the other kind of phone, as far as it goes: its store has nobody yet who answers, so bIsIAPStart
-// stays off. Whoever brings that store reports to IAPEvent.
+// Buys at the store of an iOS phone. That store is not connected yet, so `bIsIAPStart` stays off. Code that connects it
+// has to report to `IAPEvent`.
 class IapStore : public Component {
 public:
     enum class IAP_STEP {
@@ -39,9 +39,9 @@ public:
     bool bIsIAPStart = false, bReadyIAPPayment = false, bReadyIAPProduct = false;
     std::vector<std::string> productlist;
     std::string strSaveTransactionID;
-    double deadline = 0;  // for the server's answer or the receipt's
+    double deadline = 0;  // time until which an answer of the server or the receipt page is awaited; 0: no limit
 
-    // Nobody can be asked what is on sale.
+    // Reports that the store can't be asked, because it is not connected yet.
     void InitIAP(const List<st00_GOODSDATA01>& goods, cInappManager::returnFunc returnFunction);
     void PurchaseIAP(const st00_GOODSDATA01&);
     static void ProcessIAPUncompletedPurchase();

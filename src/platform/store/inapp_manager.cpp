@@ -13,7 +13,7 @@ using Slot = GoogleIABEventListener;
 
 namespace {
 
-// "5,500G: $ 1.99"
+// Describes goods and price, such as "5,500G: $ 1.99".
 std::string Offer(const st00_GOODSDATA01& goods) {
     using Money = cGlobalFunctions;
     const int64_t gold = Money::Get_INT64(goods.nRECVALUE_H, goods.nRECVALUE_L),
@@ -62,7 +62,7 @@ void cInappManager::RefreshIABInventory() {
 void cInappManager::PurchaseIAB(const st00_GOODSDATA01& goods) {
     if (!_bReadyIABBilling) return SayAtLast(IAP_FAILED_INITIALIZE);
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::LOADING, true);
-    PANEL_Loading::g_Instance->SetMessage({});  // it still tells how the last one ended
+    PANEL_Loading::g_Instance->SetMessage({});  // it still says how the last purchase ended
     eIABStep = IAB_STEP::IAB_PURCHASE_RESULT_WAIT;
     StoreBilling::Instance->purchaseProduct(goods.szITEMCODE, Offer(goods));
 }
@@ -79,7 +79,7 @@ void cInappManager::ProcessIABUncompletedPurchase() {
     eIABStep = IAB_STEP::IAB_PENDING_BILLING_CHECK;
 }
 
-// What the server has credited need not be judged again, only consumed.
+// The server has already credited these purchases, so they are only consumed and not checked again.
 void cInappManager::OnCredited(const R_00_DATA_IABCONSUMEORDER01& orders) {
     if (!bIsIABStart()) return;
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::LOADING, true);
@@ -179,7 +179,7 @@ void cInappManager::AwaitNextConsumed() {
     eIABStep = IAB_STEP::IAB_PENDING_BILLING_CONSUME_REQ;
 }
 
-// It goes the way of one that was bought just now.
+// Handles the first unfinished purchase as if it had just been bought.
 void cInappManager::CheckNext() {
     Settle();
     if (Slot::purchasesList.empty()) return NothingLeft();
@@ -198,7 +198,7 @@ void cInappManager::AwaitPurchase() {
 void cInappManager::AwaitConsumed() {
     if (Take(IAB_PURCHACE_SUCCESS)) {
         curIABpurchase = Slot::curPurchase.value_or(curIABpurchase);
-        SayAtLast(said_);  // the server's answers may have taken it away already
+        SayAtLast(said_);  // because the server's answers may have closed the overlay
         DropCurrent();
         Announce(PurchaseEnded{true, static_cast<int>(Slot::purchasesList.size())});
     } else if (Take(IAB_PURCHACE_FAILED)) {
@@ -231,11 +231,11 @@ void cInappManager::DeletePendingMessage() {
     if (AsksAboutPending()) PANEL_MessageBox::g_Instance->OnClose();
 }
 
-// Where the player is asked something he must be able to answer.
+// Writes nothing while the player is asked about a pending purchase, because the overlay would cover the question.
 void cInappManager::Say(LTEXTUIIDX text) {
     if (AsksAboutPending()) return;
     auto& loading = *PANEL_Loading::g_Instance;
-    // Where only the circle turns no words would be seen.
+    // If only the loading circle is shown, the text would be invisible.
     if (!loading.IsLoadingActive() || !loading.m_lbMsg->Enabled()) loading.EnableShow(LOADING_TYPE::LOADING, true);
     loading.SetMessage(said_ = text);
 }

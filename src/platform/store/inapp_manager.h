@@ -5,44 +5,45 @@
 #include "platform/store/billing_events.h"
 #include "protocol/main/shop.h"
 
-// A purchase was credited and consumed, or could not be consumed; so many unfinished ones are left. On success the
-// balance has changed, and the store's state is to be asked anew.
+// Announced when a purchase was credited and consumed, or could not be consumed, with the number of unfinished ones.
+// After a success the balance has changed, and the store has to be asked for its purchases again.
 struct PurchaseEnded {
     bool bSuccess;
     int nUnCompletePurchaseCount;
 };
-// The last unfinished purchase turned out to be none, or had brought its gold before.
+// Announced when no unfinished purchase is left, because the last one was refused or had been credited before.
 struct NoPurchaseLeft {};
 
-// Buys at the store: from the tap to the credited gold. The server hears of a purchase and judges its receipt before
-// the store may consume it; whatever breaks off in between stays with the store, and is found again by InitIAB.
+// Handles purchases at the store, from the tap to the credited gold. The server is told of a purchase, and its receipt
+// is checked, before the store may consume it. A purchase that breaks off in between stays with the store, and InitIAB
+// finds it again.
 //
 //     cInappManager::Instance->InitIAB(goods, {this, &PANEL_Shop::DoneCheckUncompletedPurchase});
 class cInappManager : public Component {
 public:
     static inline Ref<cInappManager> Instance;
 
-    // Told whether the store could be asked, and whether it has unfinished purchases.
+    // Receives whether the store could be asked, and whether it has unfinished purchases.
     struct returnFunc : Answer<bool, bool> {
         returnFunc() = default;
         template <std::derived_from<Component> Window, class F>
         returnFunc(Window* window, F run) : Answer(window, run), window(window) {}
-        Ref<Component> window;  // the one that sells
+        Ref<Component> window;  // the window that sells the goods
     };
 
-    // Whether there is a store. Without one nobody is called back.
+    // Whether there is a store. Without one, `returnFunction` is never called.
     static bool bIsIABStart() { return bool(StoreBilling::Instance); }
     void InitIAB(const List<st00_GOODSDATA01>& goods, returnFunc returnFunction);
     void CheckUncompletedPurchase(const List<st00_GOODSDATA01>& goods, returnFunc returnFunction);
     void PurchaseIAB(const st00_GOODSDATA01& goods);
 
-    // For the retry button. By these numbers the server knows the unfinished purchases: asked with
-    // SessionRequests::req_ConsumeOrder it says which it has credited already, and all goes on by itself.
+    // For the retry button: returns the server's numbers for the unfinished purchases. If they are sent with
+    // SessionRequests::req_ConsumeOrder, the server answers which ones it has credited, and the rest goes on by itself.
     static std::vector<std::string> GetIABOrderId();
-    // Without such numbers the first unfinished purchase is judged again.
+    // Checks the first unfinished purchase again. Used if GetIABOrderId returns nothing.
     void ProcessIABUncompletedPurchase();
 
-    // Says that the store still waits for the money, where something is being sold.
+    // Says that the store still waits for the money, if the window that sells is open.
     void ShowPendingMessage();
 
     void OnCreate() override;
@@ -61,9 +62,9 @@ private:
         IAB_CONSUME_RESULT_WAIT,
         BEVRIN_RECEIPT_VALID_WAIT
     };
-    // Nothing is left to wait for.
+    // Ends the current step and forgets the store's latest report.
     void Settle();
-    // Whether this has happened; then it is settled.
+    // Returns whether this event has happened, and if so ends the current step.
     bool Take(IAB_EVENT event);
 
     void AwaitBilling();
@@ -86,9 +87,9 @@ private:
     void ReceiptWasUsed();
     void SessionIsWrong();
     void ConsumeCurrent();
-    // Takes it from the unfinished ones; false where it was not among them.
+    // Removes the current purchase from the unfinished ones. Returns false if it was not among them.
     bool DropCurrent();
-    // False where it was among them.
+    // Adds the current purchase to the unfinished ones. Returns false if it was among them already.
     bool KeepCurrent();
 
     void OnKey(const R_00_DATA_IABKEY01& key);
@@ -100,9 +101,9 @@ private:
     static void DeletePendingMessage();
     void Done(bool bSuccess, bool bCheckResult);
 
-    // On the loading overlay; it goes once what was said last could be read. Whoever is told how something ended takes
-    // the overlay away: the last word comes after that. Only AwaitConsumed speaks first: who hears of it asks the store
-    // anew, which has words of its own.
+    // These write on the loading overlay, and SayAtLast also closes it once the text could be read. Announcing how a
+    // purchase ended may close the overlay, so SayAtLast comes after that. Only AwaitConsumed calls it before, because
+    // its listeners ask the store again, which writes other texts.
     void Say(LTEXTUIIDX text);
     void SayAtLast(LTEXTUIIDX text);
     static void HideSoon();
@@ -116,5 +117,5 @@ private:
     std::vector<StorePurchase> lNeedConsumePurchase;
     StorePurchase curIABpurchase;
     LTEXTUIIDX said_{};
-    double deadline_ = 0;  // for the server's answer or the receipt page's
+    double deadline_ = 0;  // time until which an answer of the server or the receipt page is awaited
 };

@@ -16,7 +16,7 @@ using Reports = GoogleIABEventListener;
 
 namespace {
 
-// Each player has an account of his own.
+// Returns the file with the player's purchases; each player has their own.
 std::filesystem::path Book() {
     const auto account = std::hash<std::string>{}(cGlobalInfos::GetLoginID());
     return Files::data / fmt::format("practice_store_{:x}.json", account);
@@ -26,7 +26,7 @@ std::string Sign(const std::string& text) {
     return StoreSignature::Make(text, LaunchSettings::all["practiceStoreKey"]);
 }
 
-// "GPA.3312-1111-2222-33333"
+// Makes up an order number such as "GPA.3312-1111-2222-33333".
 std::string NewOrderId() {
     static std::random_device random;
     std::string id = "GPA";
@@ -35,7 +35,7 @@ std::string NewOrderId() {
     return id;
 }
 
-// The token proves the payment to whoever knows the store's key.
+// Writes a purchase. Its token proves the payment to anyone who knows the store's key.
 StorePurchase Write(const std::string& productId, const std::string& orderId, int state) {
     StorePurchase made{.packageName = "practice.parlour", .orderId = orderId, .productId = productId};
     made.purchaseState = state;
@@ -69,7 +69,7 @@ std::vector<StorePurchase> PracticeStore::Owned() const {
     if (book)
         for (const auto& entry : book->List("owned")) owned.push_back(Read(entry));
     std::erase_if(owned, [this](const StorePurchase& one) {
-        return !StoreSignature::IsSound(one.originalJson, one.signature, publicKey_);
+        return !StoreSignature::IsValid(one.originalJson, one.signature, publicKey_);
     });
     return owned;
 }
@@ -86,7 +86,7 @@ void PracticeStore::init(const std::string& publicKey) {
     Reply(Opening(), [] { Reports::billingSupportedEvent(); });
 }
 
-// What was to be paid later has been paid a minute after, or by the next start of the app.
+// Marks all pending purchases as paid, a minute after buying or at the next start of the app.
 void PracticeStore::PayWhatIsDue() {
     auto owned = Owned();
     for (auto& one : owned)
@@ -109,7 +109,7 @@ void PracticeStore::purchaseProduct(const std::string& productId, const std::str
         return Refuse("bought before, and not consumed");
     const auto pay = [=, this](int state) { return Call(this, "Pay", [=, this] { Pay(productId, state); }); };
     const auto question = std::string(ByLanguage({"Would you like to buy this?", "Mau membeli ini?"})) + "\n" + offer;
-    // A second click on the shop's button falls on the one in the middle.
+    // The second choice, in the middle, only cancels, because a second click on the shop's button would hit it.
     PracticeCard::Show(ByLanguage({"Practice store", "Toko latihan"}), question,
                        {{ByLanguage({"Pay", "Bayar"}), pay(StorePurchase::kPurchased)},
                         {ByLanguage({"Cancel", "Batal"}), {this, "Refuse", [this] { Refuse("cancelled"); }}},
@@ -119,7 +119,7 @@ void PracticeStore::purchaseProduct(const std::string& productId, const std::str
 void PracticeStore::Pay(const std::string& productId, int state) {
     auto owned = Owned();
     const auto bought = Write(productId, NewOrderId(), state);
-    if (!StoreSignature::IsSound(bought.originalJson, bought.signature, publicKey_)) return Refuse("wrong store key");
+    if (!StoreSignature::IsValid(bought.originalJson, bought.signature, publicKey_)) return Refuse("wrong store key");
     owned.push_back(bought);
     Keep(owned);
     if (bought.IsPending()) Later(60, CALL(PayWhatIsDue));

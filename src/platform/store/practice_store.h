@@ -2,7 +2,8 @@
 #include "platform/device/stand_in.h"
 #include "platform/store/billing.h"
 
-// Plays the store on this machine. What was bought stays in a file until it is consumed, signed like the real one's.
+// Plays the store on this machine. Purchases stay in a file until they are consumed, and are signed like a real
+// store's.
 class PracticeStore : public StoreBilling {
 public:
     explicit PracticeStore(Manner manner) : manner_(manner) {}
@@ -13,7 +14,7 @@ public:
     void consumeProduct(const std::string& productId) override;
 
 private:
-    // One that breaks off does so in the middle of a purchase.
+    // A store that breaks off does so only during a purchase, so it opens normally.
     Manner Opening() const { return manner_ == Manner::kBreaksOff ? Manner::kWorks : manner_; }
     void Pay(const std::string& productId, int state);
     void PayWhatIsDue();
@@ -25,5 +26,5 @@ private:
     std::string publicKey_;
 };
 
-// Where the settings want one.
+// Adds a practice store if the settings ask for one.
 void AddPracticeStore(Object* services);

@@ -1,5 +1,5 @@
-// Between the store's word that a purchase was paid and its consuming: the main server hears of it, and a page of the
-// service judges the receipt.
+// The steps between the payment of a purchase and its consumption: the main server is told, and a page of the service
+// checks the receipt.
 #include <algorithm>
 
 #include "core/state/global_infos.h"
@@ -29,7 +29,8 @@ void cInappManager::OnLogSaved() {
     if (eIABStep == IAB_STEP::IAB_SAVELOG_REQ_WAIT) Slot::IABEvent = IAB_SAVELOG_SUCCESS;
 }
 
-// The page judges also what the main server was silent about; whether that still lives shows at its next ping.
+// The page checks the receipt even if the main server did not answer. The next ping then shows whether that server is
+// still there.
 void cInappManager::AwaitSaveLog() {
     const bool late = Clock::Now() > deadline_;
     if (!late && Slot::IABEvent != IAB_SAVELOG_SUCCESS) return;
@@ -67,7 +68,8 @@ void cInappManager::AwaitReceipt() {
     if (Take(BEVRIN_RECEIPT_CONFIRM_FAILED)) return ReceiptIsBad();
     if (Take(BEVRIN_RECEIPT_CONFIRM_ALREADY)) return ReceiptWasUsed();
     if (Take(BEVRIN_RECEIPT_SESSIONID_ERR)) return SessionIsWrong();
-    // The overlay's own time may be up. Who hasn't paid yet, or has no connection, is asked what to do about that.
+    // Shows the text again, because the overlay may have closed by itself. A player who has not paid yet, or has no
+    // connection, is asked what to do about that instead.
     if (!curIABpurchase.IsPending() && cSocketProcess::isReadyConnection()) Say(said_);
 }
 
@@ -85,9 +87,9 @@ void cInappManager::ReceiptIsGood() {
     Say(IAP_SUCCESS_CONFIRM_RECEIPT);
 }
 
-// The store still owns it, so that it comes back when the store is asked next.
+// The store keeps a refused purchase, so it comes back when the store is asked next.
 void cInappManager::ReceiptIsBad() {
-    if (curIABpurchase.IsPending()) {  // there is no receipt before it is paid
+    if (curIABpurchase.IsPending()) {  // there is no receipt before the payment
         SayAtLast(IAP_PENDING);
         return ShowPendingMessage();
     }

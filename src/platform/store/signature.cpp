@@ -18,7 +18,7 @@ std::string ToBase64(const std::string& bytes) {
     return text;
 }
 
-// Empty for anything else.
+// Decodes base64; empty for any other text.
 std::string FromBase64(const std::string& text) {
     std::string bytes(text.size() * 3 / 4 + 3, '\0');
     const int size = EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()), Bytes(text), int(text.size()));
@@ -43,7 +43,7 @@ std::string StoreSignature::Make(const std::string& text, const std::string& pri
     return ToBase64(signature);
 }
 
-bool StoreSignature::IsSound(const std::string& text, const std::string& signature, const std::string& publicKey) {
+bool StoreSignature::IsValid(const std::string& text, const std::string& signature, const std::string& publicKey) {
     const auto der = FromBase64(publicKey), sign = FromBase64(signature);
     const auto* at = Bytes(der);
     const Key key(d2i_PUBKEY(nullptr, &at, long(der.size())), EVP_PKEY_free);

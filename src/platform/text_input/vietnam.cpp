@@ -13,7 +13,7 @@ bool Is(std::string_view keys, char key) { return keys.find(Small(key)) != keys.
 bool IsTone(char key) { return Is("fjrsx", key); }
 bool IsVowel(char base) { return Is("aeiouy", base); }
 
-// A vowel with its tones, in the order of their keys.
+// The toned forms of each vowel, in the order of the tone keys.
 constexpr std::string_view kToneKeys = "sfrxj", kToneDigits = "12345";
 const std::map<char32_t, std::u32string_view> kToned{
     {U'a', U"áàảãạ"}, {U'â', U"ấầẩẫậ"}, {U'ă', U"ắằẳẵặ"}, {U'e', U"éèẻẽẹ"}, {U'ê', U"ếềểễệ"}, {U'i', U"íìỉĩị"},
@@ -156,7 +156,7 @@ void cVietnam::S_VIETNAM::Undo(int letter, std::string keys, char key) {
     AppendPlain(key);
 }
 
-// The last vowel that has a mark; else the last but one of the word's vowels, or its only one.
+// Returns the word's last vowel with a mark; otherwise the last but one of its vowels, or the only one.
 int cVietnam::S_VIETNAM::FindToneTarget() const {
     int candidate = -1, vowels = 0;
     for (int letter = static_cast<int>(vtMixString.size()) - 1; letter >= 0; --letter) {

@@ -5,18 +5,18 @@
 
 #include "engine/scene/object.h"
 
-// Composes Vietnamese letters from plain keys: a vowel typed twice takes its hat, w gives a horn or breve, dd a stroke,
-// and s, f, r, x, j put a tone on the vowel of the word that bears it. Each text field has a state of its own.
+// Composes Vietnamese letters from plain keys: a vowel typed twice gets its hat, w gives a horn or breve, dd a stroke,
+// and s, f, r, x, j put a tone on the right vowel of the word. Each text field has its own state.
 class cVietnam : public Component {
 public:
     static inline Ref<cVietnam> Instance;
     static constexpr int kStates = 10;
 
-    // `nSearch` is the letter that the key follows; below 0 in an empty text.
+    // `nSearch` is the position of the letter before the new key; below 0 in an empty text.
     void onChar_TELEX(int hIme, char cKey, int nSearch);
     std::string Text(int hIme) const;
     void ChatClear() { _ImeList = {}; }
-    // The letter that a base with its mark and tone makes; 0: none.
+    // Returns the letter that a base key makes with its mark and tone; 0 if there is none.
     static char32_t find_UniWord(const std::string& pMixChar);
 
     void OnCreate() override { Instance = this; }
@@ -25,7 +25,7 @@ private:
     // One letter of the text.
     struct stCHAR {
         std::string cMixChar;  // its keys: the base, then mark and tone
-        bool bMixing = false;  // the tone of its word belongs here
+        bool bMixing = false;  // whether the word's tone belongs on this letter
     };
     struct S_VIETNAM {
         std::vector<stCHAR> vtMixString;
@@ -39,9 +39,9 @@ private:
 
         void Append(char key);
         void AppendPlain(char key);
-        // The letter gets its first mark or tone.
+        // Gives a letter its first mark or tone.
         void Mark(int letter, char key, bool mixing);
-        // A key typed once more takes back what it did, and stands for itself.
+        // Takes back the effect of a key that was typed again, and adds the key as a plain letter.
         void Undo(int letter, std::string keys, char key);
         int FindToneTarget() const;
         char Base(int letter) const;

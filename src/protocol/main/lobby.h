@@ -130,7 +130,7 @@ struct st00_ANTECCU01 {
 
 struct R_00_REF_ANTECCUDATA01 {
     static constexpr PK id = PK::R_00_REF_ANTECCUDATA01;
-    List<st00_ANTECCU01> lANTECCULIST;  // the last entry is the first slot
+    List<st00_ANTECCU01> lANTECCULIST;  // in reverse order: the last entry belongs to the first slot
     WIRE(lANTECCULIST)
 };
 

@@ -34,7 +34,7 @@ using WINTYPE_SNAIL = WINTYPE;
 
 struct st00_MINIGAME01 {
     Str szGAMECODE;
-    Byte nBTNSTATE;  // 1: shown; 3: the group of these buttons ends off the screen
+    Byte nBTNSTATE;  // 1: the game's button is shown, at rest; 3: it is hidden
     Byte nISNEW, nISHOT, nISCOMINGSOON, nISMAINTENANCE;
     WIRE(szGAMECODE, nBTNSTATE, nISNEW, nISHOT, nISCOMINGSOON, nISMAINTENANCE)
 };
@@ -92,7 +92,7 @@ struct R_00_MINI_BET_RESULT_HIS {
     WIRE(szGAMECODE, lHIS)
 };
 
-// A bet button. Only those with an nINDEX of 7 to 14 are chips.
+// A bet button. It is a chip if its nINDEX is 7 to 14.
 struct st00_BUTTONSET {
     Byte nINDEX, nSTATE;
     Str szMSG;

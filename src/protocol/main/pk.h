@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-// The id of every message of the main server and its three neighbours: each bears the name of its class.
+// The id of every message of the main server and its three neighbours. Each id has the name of its message's class.
 enum class PK : int32_t {
     // Received from the main server.
     R_00_CONNECTED = 1,

@@ -17,7 +17,8 @@ enum class OKBTNACTION {
     RELOGIN
 };
 
-// Messages that share a layout share a template over their ids. These serve every group.
+// Messages with the same fields share a template whose parameter is the id. The ones here are used all over the
+// protocol.
 template <PK Id>
 struct EmptyMessage {
     static constexpr PK id = Id;

@@ -102,7 +102,7 @@ struct R_00_ADD_SAFEHISTORY01 {
     WIRE(nADDEDPAGE, nMAXPAGE, lSAFEHISTORYLIST)
 };
 
-// Free gold: the roulette and the list of other ways. Amounts are single numbers here.
+// Free gold: the roulette, and the list of other ways to get some. Each of these amounts is sent in a single field.
 
 using S_00_REQ_FREECHARGEFORM01 = BareRequest<PK::S_00_REQ_FREECHARGEFORM01>;
 

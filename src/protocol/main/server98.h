@@ -1,7 +1,7 @@
 #pragma once
 #include "protocol/main/records.h"
 
-// The lobby-user and chat server, which no client talks to.
+// The lobby-user and chat server, to which no client connects.
 
 using R_98_EC_CONNECTED = EmptyMessage<PK::R_98_EC_CONNECTED>;
 using R_98_EC_SUCC_AUTHCHANNEL01 = EmptyMessage<PK::R_98_EC_SUCC_AUTHCHANNEL01>;

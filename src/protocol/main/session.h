@@ -167,7 +167,7 @@ struct R_00_SHOW_TUTORIALPOP01 {
     WIRE(szTITLE, szMESSAGE)
 };
 
-// The way to a game-room server.
+// How the client gets to a game-room server.
 
 struct R_00_SHOW_RECONNECTGAME01 {
     static constexpr PK id = PK::R_00_SHOW_RECONNECTGAME01;
@@ -184,7 +184,7 @@ struct S_00_REQ_RECONNECTGAME01 {
     REQUEST(nRECONNECT)
 };
 
-// The room to make or enter, then what the player asked for (nUS_).
+// The room to make or enter. The fields with nUS_ hold what the player asked for.
 struct R_00_RECON_GAMECHANNEL01 {
     static constexpr PK id = PK::R_00_RECON_GAMECHANNEL01;
     Str szIP;

@@ -1,7 +1,7 @@
 #pragma once
 
-// The buttons that the servers switch, by the number each table gives them. The help button brings the address of the
-// game's guide: what is no web address (`Device::IsWebAddress`) is not kept.
+// The buttons that the servers switch on and off, with the numbers that each table has for them. The help button comes
+// with the address of the game's guide, which is kept only if it is a web address (`Device::IsWebAddress`).
 
 enum class BTN_STATE { BTN_NO_USE, BTN_ENABLE, BTN_DISABLE, BTN_HIDE };
 using BTN_STATE_01 = BTN_STATE;
@@ -19,7 +19,7 @@ enum class BTN_IDX_01 {
 };
 using BTN_IDX_02 = BTN_IDX_01;
 
-// Susun and domino use the same numbers; only one button differs.
+// Susun and domino use the same numbers; only one button has two names.
 enum class BTN_IDX_05 {
     BTN_MENU, BTN_EXIT, BTN_SOUND_ON, BTN_SOUND_OFF, BTN_HELP, BTN_MENU_END, BTN_EMO_CHAT, BTN_AUTO_SET,
     BTN_AUTO_CANCEL, BTN_CARDSET, BTN_SORT = BTN_CARDSET, BTN_LIKE, BTN_FRIEND, BTN_FRIEND_BLOCK, BTN_SEND_EMO1,

@@ -53,7 +53,7 @@ bool Fits(const st37_BONE& bone, const st37_REGPLACE& place, const List<st37_BON
 std::optional<int> ChoosePlace(const st37_BONE& bone, int nBONEIDX, bool left, const List<st37_REGPLACE>& places,
                                const List<st37_BONE>& chain) {
     if (places.empty()) return 0;
-    // Both ends of a lone double fit alike: the side decides.
+    // Both ends of a double fit alike while it lies alone, so the chosen side decides.
     const bool bySide = chain.size() == 1 && chain[0].nFIRST == chain[0].nSECOND;
     const auto side = left ? emBONESEQ_37::BS_FIRST : emBONESEQ_37::BS_SECOND;
     for (const st37_REGPLACE& place : places) {

@@ -11,6 +11,10 @@ enum class emRULE_37 { DRAW = 1, BLOCK, DRAW_MISSION, BLOCK_PANALTY };
 enum class SERIAL_37 { USER_NONE = -1, USER_1, USER_2, USER_3, USER_4, USER_MAX };
 enum class emBONESEQ_37 { BS_NONE, BS_FIRST, BS_SECOND };
 
+constexpr bool IsRule(emRULE_37 rule) { return rule >= emRULE_37::DRAW && rule <= emRULE_37::BLOCK_PANALTY; }
+// Whether a player without a fitting bone draws from the boneyard.
+constexpr bool HasDeck(emRULE_37 rule) { return rule == emRULE_37::DRAW || rule == emRULE_37::DRAW_MISSION; }
+
 // clang-format off
 enum class EM_TIME_37 {
     START_ANI_TIME, CHOICE_SUN_SHOW_BONE_TIME, CHOICE_SUN_BONE_TIME, CHOICE_SUN_BONE_MOVE, CHOICE_SUN_OPEN_BONE,
@@ -41,7 +45,7 @@ struct st37_REGPLACE {
     WIRE(nREGPLACE_NO, nBONEIDX, nBONESEQ)
 };
 
-// A laid bone, the bones that touch its halves (-1 for none) and with which half they do.
+// A laid bone, the bones that touch its two halves (-1 for none), and the half with which each of them does.
 struct st37_BONECHAIN_NODE {
     Long nMYIDX, nFIRSTIDX;
     Byte nFIRSTSEQ;
@@ -56,7 +60,7 @@ struct st37_REGBONE {
     WIRE(stUSER, stREG_BONE)
 };
 
-// What one laid bone changes.
+// The changes that a laid bone brings to the chain.
 struct st37_UPDATE_BONECHAIN {
     st37_BONE stREG_BONE;
     st37_BONECHAIN_NODE stREG_CHAIN_INFO;
@@ -261,12 +265,14 @@ struct BoneJoin {
     emBONESEQ_37 nHALF = emBONESEQ_37::BS_NONE;
 };
 
-// Takes over what a laid bone changes in the open places and tells where it lies.
+// Updates the open places after a bone was laid, and returns where it lies.
 BoneJoin UpdateChain(List<st37_REGPLACE>& places, const st37_UPDATE_BONECHAIN& update);
-// The chain of a running hand, in the order of laying. A bone that joins none of the earlier ones is left out.
+// Returns the chain of a running hand, in the order in which the bones were laid. A bone that joins none of the earlier
+// ones is left out.
 std::vector<BoneJoin> RebuildChain(const st37_STATE_BONECHAIN& state);
 
 bool Fits(const st37_BONE& bone, const st37_REGPLACE& place, const List<st37_BONE>& chain);
-// The nREPLACE_NO for a bone that the player lays at a bone of the chain, to the left or right of its middle.
+// Returns the nREPLACE_NO for a bone that the player lays at a bone of the chain, to the left or right of its middle.
+// None if it does not fit there.
 std::optional<int> ChoosePlace(const st37_BONE& bone, int nBONEIDX, bool left, const List<st37_REGPLACE>& places,
                                const List<st37_BONE>& chain);

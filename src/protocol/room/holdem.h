@@ -110,7 +110,7 @@ struct R_38_BETBUTTON {
     ANSWER(38, R_BETBUTTON, lBTNS)
 };
 
-// All board cards so far; the ones with nISNEW 1 are opened now.
+// All community cards so far; those with nISNEW 1 are opened now.
 struct R_38_COMCARDOPEN {
     Byte nSTEP;
     Long nOPENTIME, nDELAYTIME;
@@ -190,7 +190,7 @@ struct S_38_REQ_MOVEROOM {
     ROOM_REQUEST(38, S_REQ_MOVEROOM)
 };
 
-// Where the new room is and what the client tells its server on arrival.
+// Where the new room is, and what the client sends to its server on arrival.
 struct R_38_MOVEOK {
     Byte nRECONNECT;
     Str szIP;
@@ -204,11 +204,11 @@ struct R_38_MOVEOK {
 };
 
 constexpr int kHiddenCard = 53;
-// 1 to 52, or kHiddenCard for a card that is not shown.
+// Returns a card's number from 1 to 52, or kHiddenCard for a card that is not shown.
 int HoldemCardValue(const st38_CARD& card);
-// 2 to 14 for the ace; 0 for a hidden card.
+// Returns the rank of a card's number, from 2 to 14 for the ace; 0 for a hidden card.
 int HoldemRank(int value);
-// How long each new board card flies, and the pause behind it.
+// Returns how many seconds each new community card flies: half of its share of the opening time.
 float DealSeconds(const R_38_COMCARDOPEN& message);
-// Switches auto play with the choices made on its panel, each counted from 0.
+// Returns the request that switches auto play on or off, with the choices made on its panel. Each choice counts from 0.
 S_38_REQ_AUTOSET AutoPlay(bool on, int buyIn, int keep, int style);

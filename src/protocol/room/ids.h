@@ -24,7 +24,7 @@
     X(S, s, REQ_SENDTO_TIP, 109) X(R, s, SENDTO_TIP, 110) X(R, s, GAMEMESSAGE, 111) X(R, s, GAMESTEP, 112)       \
     X(S, s, GAMESYNC, 113) X(R, s, BUTTONSET, 114) X(R, s, CURRENTSUN, 115)
 
-// Shared by the servers 36, 37 and 38, each of which gives two more kinds numbers of its own.
+// Shared by the servers 36, 37 and 38. Two more kinds have numbers that differ from server to server.
 #define TOURNAMENT_IDS(X, s)                                                                                     \
     X(R, s, DMREADY, 201) X(R, s, DMSUNSELECTION, 202) X(R, s, DMWINNER, 204) X(R, s, DMREBUYIN, 205)            \
     X(S, s, REQ_DMREBUYIN, 206) X(R, s, DMRESULTINFO, 208) X(R, s, DMREBUYINTURN, 209)                           \
@@ -40,7 +40,7 @@
     X(S, 36, REQ_AFKOFF, 135) X(R, 36, AFK, 136)                                                                 \
     TOURNAMENT_IDS(X, 36) X(R, 36, DMGIVEUPBUYIN, 203) X(R, 36, DMROUND, 207)
 
-// 370137 names three messages; only the seat list ever travels.
+// Three messages have the id 370137, but only the seat list is ever sent.
 #define DOMINO_IDS(X)                                                                                            \
     SESSION_IDS(X, 37)                                                                                           \
     X(R, 37, INTOROOMOK, 102) X(R, 37, OTHERPLAYERLEFT, 103) X(S, 37, OUTTOSESSIONROOM, 104)                     \
@@ -116,7 +116,7 @@ enum class RODAVE99_PK : int32_t { RODAVE99_IDS(ROOM_MEMBER) PACKET_MAX = 390134
 enum class COMMON_PK : int32_t { COMMON_IDS(ROOM_MEMBER) PACKET_MAX = 970401 };
 #undef ROOM_MEMBER
 
-// The same ids by server, for what is written once for several servers: RoomIds<41>::R_EXIT.
+// The same ids by server, for code that is written once for several servers: RoomIds<41>::R_EXIT.
 template <int Server>
 struct RoomIds;
 #define ROOM_MEMBER(dir, server, kind, n) dir##_##kind = server * 10000 + n,
@@ -131,5 +131,5 @@ template <> struct RoomIds<97> { enum : int32_t { COMMON_IDS(ROOM_MEMBER) }; };
 
 // clang-format on
 
-// "R_41_EXIT" for 410105; empty for an id that no message has.
+// Returns the name of the message with this id: "R_41_EXIT" for 410105. Empty for an unknown id.
 std::string_view RoomMessageName(int id);

@@ -1,7 +1,8 @@
 #pragma once
 #include "protocol/room/records.h"
 
-// The jackpot of every game. Its times come as a list, as fields on server 38 and not at all on server 97.
+// The jackpot of every game. Most servers send its times as a list, server 38 sends them as fields, and server 97 sends
+// none.
 
 constexpr bool ListsItsTimes(int server) { return server != 38 && server != 97; }
 

@@ -2,8 +2,8 @@
 #include "protocol/room/ids.h"
 #include "protocol/wire/wire.h"
 
-// The room servers speak copies of one protocol. A kind that several of them share is one template over the
-// server's number; a field that only some of them send stands in its place as Only<...>.
+// The room servers speak copies of one protocol. A message that several of them have is one template whose parameter is
+// the server's number; a field that only some of them send is declared as Only<...>.
 
 struct Absent {
     WIRE()
@@ -11,7 +11,7 @@ struct Absent {
 template <bool Sent, class Field>
 using Only = std::conditional_t<Sent, Field, Absent>;
 
-// A message's id and its fields. The framework server names the game in front of every message.
+// Declare a message's id and its fields. The framework server, 97, puts the game's code in front of every message.
 #define ANSWER(server, kind, ...)                    \
     static constexpr int id = RoomIds<server>::kind; \
     Only<server == 97, Str> szGAMECODE;              \
@@ -23,13 +23,13 @@ using Only = std::conditional_t<Sent, Field, Absent>;
     REQUEST(szGAMECODE __VA_OPT__(, ) __VA_ARGS__)
 
 // clang-format off
-// The name that a shared message has on one server, and on all six.
+// Give a shared message its name on one server, or on all. Rodave99 (39) uses the names of server 97.
 #define ON_SERVER(server, dir, kind) using dir##_##server##_##kind = dir##_##kind<server>;
 #define ON_ALL(dir, kind)                                                          \
     ON_SERVER(36, dir, kind) ON_SERVER(37, dir, kind) ON_SERVER(38, dir, kind)     \
     ON_SERVER(40, dir, kind) ON_SERVER(41, dir, kind) ON_SERVER(97, dir, kind)
 
-// The same for a record; without a number it is the framework server's.
+// The same for a record. The names of the framework server's records have no number.
 #define RECORD_ON(server, kind) using st##server##_##kind = st##kind;
 #define RECORD_ON_ALL(kind) \
     RECORD_ON(36, kind) RECORD_ON(37, kind) RECORD_ON(38, kind) RECORD_ON(40, kind) RECORD_ON(41, kind)

@@ -43,7 +43,7 @@ struct stLEVEL {
     Byte nISLEVELUP;
     WIRE(nLEVEL, stPOINT, stMIN_POINT, stMAX_POINT, nISLEVELUP)
 
-    // How much of the way to the next level is done, 0 to 1.
+    // Returns how much of the way to the next level is done, from 0 to 1.
     double Gauge() const;
 };
 RECORD_ON_ALL(LEVEL)
@@ -80,14 +80,14 @@ struct stBUTTONSET {
 };
 RECORD_ON_ALL(BUTTONSET)
 
-// 1 to 13 from the ace to the king, and a suit 1 to 4 whose order is the game's own.
+// nNO is the rank, from 1 for the ace to 13 for the king; nTYPE is the suit, 1 to 4, in an order that differs by game.
 struct stCARD {
     Byte nNO, nTYPE;
     WIRE(nNO, nTYPE)
 };
 RECORD_ON_ALL(CARD)
 
-// A card's number in the deck, suit by suit from 1 to 52; 0 for one that is face down or in no deck.
+// Returns a card's number in the deck, suit by suit from 1 to 52; 0 for a card that is face down or in no deck.
 int CardValue(const stCARD& card);
 stCARD CardOf(int value);
 

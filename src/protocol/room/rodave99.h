@@ -117,15 +117,16 @@ struct S_97_REQ_CHEAT {
     ROOM_REQUEST(97, S_REQ_CHEAT, szCHEATSTRING)
 };
 
-// The bones are numbered 0 to 27 by their smaller half, whichever is sent first; one that lies face down is 99 or
-// more.
+// BoneNumber() numbers the bones from 0 to 27 by their smaller half, whichever half is sent first; a bone that lies
+// face down gets 99 or more. A bone's number is its larger half plus GetBoneFristIdx() of the smaller one.
 int GetBoneFristIdx(int lValue);
 int BoneNumber(const stBONE& bone);
-// The pips of a bone number; 0 for a bone that is not known.
+// Returns the pips of the bone with this number; 0 for an unknown bone.
 int GetCardCount(int nCount);
 int PairScore(const stBONE& a, const stBONE& b);
 
-// The player's bones in their new order; of two pairs the higher one goes first.
+// Returns the request that puts the player's bones into a new order. Of two pairs the higher one goes first.
 S_39_REQ_BONEMOD ArrangeBones(List<stBONE> bones);
-// The cut of the deck: the run of bones that was drawn over and the place tapped outside it.
+// Returns the request that cuts the row of bones: the run that was drawn over changes sides with the bones up to the
+// tapped place. None if that place lies in the run.
 std::optional<S_39_REQ_SHUFFLEDONE> CutDeck(int nSTARTPOINT, int nENDPOINT, int tapped);

@@ -1,6 +1,6 @@
 #pragma once
 
-// The steps of each game, as GAMESTEP numbers them.
+// The steps of each game, with the numbers that GAMESTEP messages have for them.
 // clang-format off
 
 enum class GAME_STEP_ZIVIZED {

@@ -184,11 +184,11 @@ struct R_36_GAMESTATE {
     ANSWER(36, R_GAMESTATE, nSTEP, nTIME, stSUN, lUSERSTATE, nISJACKPOT, nTO_POS, stJACKPOTMONEY)
 };
 
-// A card as requests carry it. The table's jackpot aces, 55 to 58, travel as plain aces.
+// Returns a card as requests carry it. The table's jackpot aces, 55 to 58, are sent as plain aces.
 st36_BCARD BoardCard(int value);
-// The slots of the automatic arrangement, which comes in one line or in three.
+// Returns the cards of the automatic arrangement in the order of the slots. They arrive in one line or in three.
 List<st36_BCARD> ArrangedCards(const R_36_AUTOJOKBO& message);
-// The slot of a card shown in a part 1 to 3 of the showdown; -1 for a card too many.
+// Returns the slot of a card that is shown in part 1 to 3 of the showdown; -1 for a card too many.
 int ResultSlot(int part, const st36_RESULTCARD& shown, int card);
-// Special hands also come as their grade + 100.
+// Returns the grade of a hand; none for an unknown number. Special hands also arrive as their grade + 100.
 std::optional<GRADE_POINT_05> GradeOf(int nJOKBO);

@@ -6,12 +6,12 @@
 
 // The animation times that come with a message, in seconds.
 
-// The time at a place of the list; a missing one is 0.
+// Returns the time at a place of the list, or 0 if there is none.
 inline float SecondsAt(const List<stTIME>& times, size_t place) {
     return place < times.size() ? times[place].nTIME * 0.001f : 0;
 }
 
-// A table's times by their keys. Each holds until the server sends another; other numbers are ignored.
+// A table's times by their keys. Each one holds until the server sends another; unknown keys are ignored.
 template <class Key>
 class StoredTimes {
 public:

@@ -22,7 +22,7 @@ enum class MISSION_TYPE_ZIVIZED {
     M_T_FULLHOUSE, M_T_QUADRUPLE
 };
 
-// The effect of a play.
+// The effect that is shown when cards are played.
 enum class IMAGE_IDX_01 {
     REG_ONECARD, REG_NORM_1, REG_NORM_2, REG_NORM_3, REG_NORM_4, REG_SP_1CARD_1, REG_SP_1CARD_2, REG_SP_1CARD_3,
     REG_SP_2CARD_1, REG_SP_2CARD_2, REG_SP_2CARD_3, REG_SP_3CARD_1, REG_SP_3CARD_2, REG_SP_3CARD_3,
@@ -334,5 +334,5 @@ using st41_OPENDATA = zivized::OPENDATA<41>;
 using st40_REGCARDSCORE = zivized::REGCARDSCORE;
 // clang-format on
 
-// The card's number as CardValue gives it.
+// Returns the card's number in the deck from 1 to 52, as CardValue does for other cards.
 inline int CardValue(const st41_PT_CARD& card) { return card.nCARD_IDX < 52 ? card.nCARD_IDX + 1 : 0; }

@@ -92,7 +92,7 @@ namespace {
 
 constexpr size_t kLongestField = 32767;
 
-// The longest beginning that fits a field and ends between two characters.
+// Returns as much of the text as fits into a field, without cutting a character in two.
 std::string_view FitField(std::string_view text) {
     if (text.size() <= kLongestField) return text;
     size_t end = kLongestField;
@@ -100,7 +100,8 @@ std::string_view FitField(std::string_view text) {
     return text.substr(0, end);
 }
 
-// A count whose bytes did not follow would make the other side misread every later field.
+// Writes the count and the bytes. If they don't fit, the field is written as empty, because a count without its bytes
+// would make the other side misread every later field.
 void PutCounted(ByteBuffer& buffer, std::span<const uint8_t> bytes) {
     const bool fits = bytes.size() <= kLongestField &&
                       static_cast<int64_t>(bytes.size()) + 2 <= buffer.MAX_BUFFER_SIZE - buffer._nAddPos;
@@ -111,7 +112,7 @@ void PutCounted(ByteBuffer& buffer, std::span<const uint8_t> bytes) {
 std::span<const uint8_t> TakeCounted(ByteBuffer& buffer) {
     const int count = buffer.getShort();
     if (count < 0) throw std::runtime_error("malformed field: negative length");
-    // A text that is not there is empty: one byte of a bad message never costs 32 KiB of memory.
+    // If the bytes are missing the field is empty, so that a short bad message never costs 32 KiB of memory.
     if (count > buffer.GetDataSize()) return {};
     const uint8_t* begin = buffer._ArrayByte.data() + buffer._nPos;
     buffer._nPos += count;

@@ -12,8 +12,8 @@ constexpr int MAX_QUEUE = 100;
 
 using Bytes = std::vector<uint8_t>;
 
-// The bytes of one message, packet or frame: written at the end, read from a position that only reads move.
-// A write that does not fit writes nothing; a read past the end gives 0 and stays.
+// The bytes of one message, packet or frame. Writing adds them at the end; reading has a position of its own. A write
+// that does not fit writes nothing; a read past the end returns 0 and does not move the position.
 class ByteBuffer {
 public:
     ByteBuffer() { reset(); }
@@ -26,7 +26,7 @@ public:
     void reset();
     void clear() { _nPos = _nAddPos = 0; }
     void rewind() { _nPos = 0; }
-    void compact();  // drops what was read
+    void compact();  // discards the bytes that have been read
     void allocate(int nSize);
     void allocateDirect(int nSize) { allocate(nSize); }
     void ResizeBuffer(int size);
@@ -53,7 +53,7 @@ private:
     bool Append(const uint8_t* bytes, size_t count);
 };
 
-// The field codec: one way to write and one to read for each form that a field has on the wire.
+// Writes and reads the fields of messages, with two functions for each type of field.
 struct PKMAKER {
     static void make_Byte(ByteBuffer& bBuffer, int nByte) { bBuffer.put(static_cast<uint8_t>(nByte)); }
     static void make_short(ByteBuffer& bBuffer, int nShort) { bBuffer.putShort(static_cast<int16_t>(nShort)); }

@@ -35,7 +35,7 @@ using Short = WireInt<2>;
 using Long = WireInt<4>;
 using Str = std::string;
 
-// A list travels as its count and its items. The type of the count is its width.
+// A list is sent as its count, followed by its items. `Count` is the type of the count.
 template <class Item, class Count = Long>
 struct List : std::vector<Item> {
     using std::vector<Item>::vector;
@@ -60,7 +60,7 @@ void ReadField(ByteBuffer& body, Record& record, int depth) {
     record.EachField([&](auto&... field) { (ReadField(body, field, depth), ...); });
 }
 
-// The count comes from outside: the list ends with the first item for which the body has no byte left.
+// The count comes from outside and may be wrong, so the list ends before the first item for which no byte is left.
 template <class Item, class Count>
 void ReadField(ByteBuffer& body, List<Item, Count>& list, int depth) {
     if (depth >= kDeepestList) throw std::runtime_error("malformed message: lists nested too deep");
@@ -92,7 +92,8 @@ void WriteField(ByteBuffer& body, const List<Item, Count>& list) {
     for (const Item& item : list) WriteField(body, item);
 }
 
-// The bytes that a field takes. A text that is too long for its count takes more than any body holds.
+// Returns how many bytes a field takes. A text that is too long for its count takes more than any message can hold, so
+// that the request is refused.
 template <class Item, class Count>
 size_t SizeOf(const List<Item, Count>& list);
 
@@ -121,7 +122,7 @@ size_t SizeOf(const List<Item, Count>& list) {
 }  // namespace wire
 
 // Declares the fields of a record or message once, in wire order: reading, writing and clearing follow from it.
-// Both operations are templates so that a file pays only for the messages that it uses.
+// Reading and writing are templates, so that a file compiles them only for the messages that it uses.
 #define WIRE(...)                                                                          \
     void EachField(auto&& visit) { visit(__VA_ARGS__); }                                   \
     void EachField(auto&& visit) const { visit(__VA_ARGS__); }                             \
@@ -129,14 +130,14 @@ size_t SizeOf(const List<Item, Count>& list) {
     void get(std::same_as<ByteBuffer> auto& body) const { wire::WriteField(body, *this); } \
     void clear() { *this = {}; }
 
-// Makes a message one that can be sent.
+// Gives a message a function send().
 #define SENDS()             \
     template <class = void> \
     void send() {           \
         wire::Send(*this);  \
     }
 
-// Both for a request whose first field is its running number, as nearly all have it.
+// WIRE and SENDS together, for a request whose first field is its running number, as in nearly all requests.
 #define REQUEST(...)                      \
     Long nIDX;                            \
     WIRE(nIDX __VA_OPT__(, ) __VA_ARGS__) \
@@ -151,7 +152,7 @@ Message Parse(ByteBuffer& body) {
 
 namespace wire {
 
-// How requests get to their server, which their id tells. The sockets set it when the program starts.
+// How requests get to their server, which depends on their id. The sockets set this when the program starts.
 struct Carrier {
     static inline int32_t (*nextNumber)(int id) = [](int) { return 0; };
     static inline void (*write)(int id, const ByteBuffer& body) = [](int, const ByteBuffer&) {};
@@ -159,7 +160,7 @@ struct Carrier {
 
 void Refuse(int id);
 
-// A request that does not fit is left out whole: the server would misread one that is cut.
+// A request that is too long is not sent at all, because the server would misread one that is cut off.
 template <class Request>
 void Send(Request& request) {
     constexpr int id = static_cast<int>(Request::id);

@@ -3,7 +3,8 @@
 
 #include "ui/anim/skeleton_util.h"
 
-// What players throw at each other: a present that flies from seat to seat, lands and shows what was in it.
+// Shows the presents that players throw at each other. A present flies from seat to seat, lands and shows what is in
+// it.
 class AcEmoCol : public MonoSingleton<AcEmoCol> {
 public:
     std::string move = "ACTION_MOVE";
@@ -12,12 +13,12 @@ public:
     int initCount = 10;
     int sortingOrder = 1;
     Vec3 initScale{0.1f, 0.1f, 0.1f};
-    // Whether a seat is the player's own; none where the table has no such seat.
+    // Whether a seat is the player's own. Returns nothing if the table has no such seat.
     std::function<std::optional<bool>(int seat)> ownSeat;
 
     AcEmoCol();
-    // World places. The device buzzes when it lands on the player's own seat; -1 never does. Numbers that other players
-    // send may lie outside the list or the table: then nothing flies.
+    // Places are in the world. The phone vibrates when the present lands on the player's own seat, but never if
+    // `endPlayer` is -1. Other players may send an action or a seat that doesn't exist: then nothing flies.
     void PlayActionEmoticon(Vec3 startPos, Vec3 endPos, int idx, int endPlayer);
     void OnStart() override { Pool(); }
 

@@ -14,7 +14,7 @@ Value Within(Value start, Value end, float share) {
     return Mix(start, end, std::clamp(share, 0.f, 1.f));
 }
 
-// What a tween drives, and how it is read and written.
+// A value that a movement changes: its owner, and how the value is read and written.
 template <class Owner, class Value>
 struct Property {
     Ref<Owner> owner;
@@ -199,7 +199,7 @@ Routine CC::SpeedRoutine(Thing transform, Vec3 end, TimeContainer time, Curve sp
     const Vec3 way = end - transform->LocalPosition();
     const float total = way.Length();
     for (Vec3 left = way; left.x * way.x + left.y * way.y + left.z * way.z > 0 && !time.Done(); co_await NextFrame()) {
-        // Where the curve stands at 0 it would never arrive.
+        // There is a smallest step, because the object would never arrive if the curve were 0 somewhere.
         const float step = std::max(speed * speedCurve(1 - left.Length() / total), total / 1000);
         transform->SetLocalPosition(transform->LocalPosition() + left * (step / left.Length()));
         left = end - transform->LocalPosition();

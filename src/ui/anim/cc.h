@@ -5,41 +5,44 @@
 #include "ui/anim/targets.h"
 #include "ui/anim/time_container.h"
 
-// Tweens on timer handles. Each starts on its runner at once, with the first frame's progress, and can be waited for:
-// `co_await CC::Move(this, place, 0.3f);`. The step that finds the handle finished, or cut short, writes the exact end
-// value. Without a start value it starts from where things are; without a curve it goes evenly.
+// Movements that are timed by a TimeContainer. Each starts on its runner at once, with the first frame's progress, and
+// can be waited for: `co_await CC::Move(this, place, 0.3f);`. When the timer is finished or was cut short, the next
+// step writes the exact end value. Without a start value a movement begins at the current value; without a curve its
+// speed is even.
 class CC {
 public:
     using Runner = Ref<Component>;
 
     static Running Wait(Runner runner, TimeContainer wait);
 
-    // World places; these overshoot.
+    // Places are in the world. If the curve goes beyond 1, these go beyond the end, too. The one with a Thing as its
+    // end follows that object. MoveBezier ignores `start` and begins at the current place.
     static Running Move(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});
-    static Running Move(Runner runner, Thing end, TimeContainer time, const Curve& curve = {});  // follows it
+    static Running Move(Runner runner, Thing end, TimeContainer time, const Curve& curve = {});
     static Running MoveBezier(Runner runner, Vec3 start, Vec3 mid, Vec3 end, TimeContainer time,
                               const Curve& curve = {});
-    // World places; these never overshoot.
+    // Places are in the world. These never go beyond the end, whatever the curve.
     static Running Move(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
     static Running MoveRelatively(Runner runner, Vec3 dis, TimeContainer time, const Curve& curve = {});
-    // Sits on the other object for the whole time.
+    // Keeps the runner's object at the place of the other one for the whole time.
     static Running Stay(Runner runner, Thing end, TimeContainer time);
 
     static Running MoveLocal(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});
     static Running MoveLocal(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
     static Routine MoveLocalIE(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});
-    // The place in the plane of the parent; the depth stays.
+    // Moves in the plane of the parent; the depth stays.
     static Running MoveUI(Runner runner, Vec2 end, TimeContainer time, const Curve& curve = {});
     static Running MoveUI(Runner runner, Vec2 start, Vec2 end, TimeContainer time, const Curve& curve = {});
     static Running ChangeUISize(Runner runner, Vec2 end, TimeContainer time, const Curve& curve = {});
 
-    static Running Scale(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});  // overshoots
+    static Running Scale(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});  // can overshoot
     static Running Scale(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
-    // World angles as numbers: from 350 to 10 is the long way round.
+    // Angles are plain numbers, so that from 350 to 10 is the long way round. The angle about z is the one in the
+    // world.
     static Running Rotation(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});
     static Running Rotation(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
 
-    // These run on what they change.
+    // These run on the widget that they change.
     static Running AlphaTween(Fading widget, float end, TimeContainer time, const Curve& curve = {});
     static Running AlphaTween(Fading widget, float start, float end, TimeContainer time, const Curve& curve = {});
     static Routine AlphaTweenIE(Fading widget, float end, TimeContainer time, const Curve& curve = {});
@@ -49,23 +52,24 @@ public:
     static Running FillTween(Ref<Sprite> image, float start, float end, TimeContainer time, const Curve& curve = {});
     static Running ProgressTween(Ref<Bar> bar, float start, float end, TimeContainer time, const Curve& curve = {});
 
-    // Fades in and out `loop` times. The handle stays with its owner, who completes it.
+    // Fades in and out `loop` times. The caller has to complete the timer.
     static Running AlphaPingPongTween(Fading widget, float loop, TimeContainer time);
 
-    // Moves by `speed` × the curve's value at the share of the way that is done, each frame. The handle only cuts it
-    // short.
+    // In each frame, moves by `speed` × the curve's value at the share of the way that is done. The timer only serves
+    // to cut the movement short.
     static Running MoveWithSpeed(Runner runner, Vec3 end, TimeContainer time, const Curve& speedCurve, float speed,
                                  std::function<void()> onUpdate = {});
 
-    // Pulse in real time, `length` seconds each way, as long as the test holds.
+    // These pulse in real time, `length` seconds each way, as long as `isPlaying` returns true.
     static Running PingPongScale(Runner runner, float min, float max, float length, std::function<bool()> isPlaying);
     static Running PingPongColor(Ref<Widget> graphic, Color min, Color max, float length,
                                  std::function<bool()> isPlaying);
 
-    // The number that a label shows with commas; 0 where it shows none.
+    // Returns the number that a label shows, with or without commas; 0 if it shows none.
     static int64_t LongParse(Ref<Label> label);
 
-    // What is behind them. The end is asked for at every step, the start once.
+    // The routines behind the functions above. TweenRoutine asks for the start value once, and for the end value at
+    // every step.
     template <class Owner, class Value>
     static Routine TweenRoutine(Ref<Owner> target, std::function<Value()> end, std::function<Value(Owner&)> startGetter,
                                 std::function<void(Owner&, Value)> setter,

@@ -7,10 +7,10 @@ namespace {
 
 using Events = std::vector<Clip::Event>;
 
-// Flat at every key: it eases from one to the next.
+// Returns a curve that eases from each key to the next.
 Curve Through(std::vector<Curve::Key> keys) { return {std::move(keys)}; }
 
-// Comes in from above, or leaves there.
+// A strip that slides in from above, or leaves upwards.
 Clip Strip(float height, bool enters) {
     constexpr float kSeconds = 0.35f;
     const float from = enters ? height : 0, to = enters ? 0 : height;
@@ -31,12 +31,12 @@ Clip Coin(float turn, float swell) {
             {}};
 }
 
-// Turns a card about its middle; its face changes while only its edge shows.
+// Turns a card about its middle. Its face can change while only the edge is visible.
 Clip Flip(float seconds, Events events = {}) {
     return {seconds, false, {{"scaleX", Through({{0, 1}, {seconds / 2, 0}, {seconds, 1}})}}, std::move(events)};
 }
 
-// Falls onto the table from near the eye.
+// Looks like something that falls onto the table: it starts enlarged and shrinks to its size.
 Clip Stamp(float from, float seconds = 0.3f) {
     return {seconds,
             false,
@@ -45,7 +45,7 @@ Clip Stamp(float from, float seconds = 0.3f) {
             {}};
 }
 
-// Comes up, stays to be read, and goes.
+// Pops up, stays long enough to be read, and fades out.
 Clip Banner(float seconds) {
     return {seconds,
             false,
@@ -54,7 +54,7 @@ Clip Banner(float seconds) {
             {}};
 }
 
-// Crosses the screen and rests in the middle.
+// Crosses the screen from left to right, with a stop in the middle.
 Clip Passing(float seconds) {
     return {seconds, false, {{"x", Through({{0, -1300}, {0.35f, 0}, {seconds - 0.35f, 0}, {seconds, 1300}})}}, {}};
 }

@@ -1,4 +1,4 @@
 #pragma once
 
-// Makes the clips known that popups, tickers, cards and banners play by name.
+// Defines the clips that popups, tickers, cards and banners play by name.
 void DefineClips();

@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
-// What a scene chooses for an effect or a table, by name: how long things take, and what they look like.
+// A scene's settings for an effect or a table, by name: how long things take, and what they look like.
 //     const TimeItemObj times{{{"SCALE_TIME", 0.2f}, {"MOVE_TIME", 0.5f}}};
-// The first item of a name keeps it. Later ones stay in the list under names that nobody asks for.
+// If several items have the same name, the first one keeps it. The others stay in the list under made-up names.
 template <class Item, auto Value>
 class ItemObj {
 public:
@@ -51,7 +51,7 @@ using TextureItemObj = ItemObj<TextureItem, &TextureItem::texture>;
 using StringItemObj = ItemObj<StringItem, &StringItem::data>;
 using SkeletonItemObj = ItemObj<SkeletonData, &SkeletonData::data>;
 
-// Seconds.
+// All values are seconds.
 struct PenaltyTimeItem {
     float scaleSpeed = 0.2f, effScaleSpeed = 0.2f, moveSpeed = 0.5f, alphaChangeSpeed = 0.5f, rollingSpeed = 0.25f,
           effSpeed = 0.4f, cardOpenSpeed = 0.2f, sortTime = 0.2f, moveDelayTime = 0.2f;
@@ -60,11 +60,11 @@ struct ScoreEffItem {
     float minScale = 1, maxScale = 4, scaleSpeed = 0.3f, alphaSpeed = 0.25f;
 };
 
-// A line through the middle of a rounded square that sweeps once around it while a turn lasts.
+// The size and angle of a line through the middle of a rounded square, which sweeps once around it during a turn.
 struct cRoundSquare {
     float fRadius = 66, fMaxWidth = 174, fStartZRotate = 90;
 
-    // Longer towards the corners. `passed` is the share of the turn, 0..1.
+    // Returns the line's length, which grows towards the corners. `passed` is the share of the turn that is over, 0..1.
     int Width(float passed) const {
         const float eighths = std::fmod(passed, 0.25f) * 8, lean = fRadius * std::min(eighths, 2 - eighths);
         return std::min(2 * static_cast<int>(std::hypot(fRadius, lean)), static_cast<int>(fMaxWidth));

@@ -2,8 +2,8 @@
 #include "engine/scene/routine.h"
 #include "ui/anim/time_container.h"
 
-// Shows the share of the seconds that has passed, from this frame on and at last exactly 1. Whoever clears the handle's
-// group makes its next step the last one.
+// Calls `show` in each frame, beginning with this one, with the share of the seconds that has passed, and at last with
+// exactly 1. If the timer's group is cleared, the next step is the last one.
 template <class Show>
 Routine Over(TimeContainer t, float seconds, Show show) {
     while (true) {
@@ -15,7 +15,8 @@ Routine Over(TimeContainer t, float seconds, Show show) {
     t.Complete();
 }
 
-// No time takes no frame. A long frame ends one wait, not a row of them.
+// Waits for this time; 0 takes no frame. A frame that is longer than the whole wait is followed by another one, so that
+// a long frame ends only one of several waits in a row.
 inline Routine Delay(TimeContainer t, float seconds) {
     if (seconds > 0 && !t.Done()) {
         const bool atOnce = Clock::Step() >= seconds;
@@ -25,7 +26,8 @@ inline Routine Delay(TimeContainer t, float seconds) {
     t.Complete();
 }
 
-// The timers of a sequence, all in its group: once that was cleared, what is still to come takes no time either.
+// Makes the timers of a sequence, all in the same group. Once the group was cleared, the timers that are still to come
+// take no time, either.
 class GroupTimers {
 public:
     explicit GroupTimers(std::string group) : whole_(std::move(group), 1) {}

@@ -3,14 +3,14 @@
 
 #include "engine/scene/world.h"
 
-// Things that wait to be used again: what came back last goes out first. It holds no one back who is destroyed.
+// Items that wait to be used again; the one that came back last is used first. Items may be destroyed while they wait.
 template <class Item>
 class IdleStack {
 public:
     void Push(Item* item) {
         if (std::ranges::find(idle_, item) == idle_.end()) idle_.push_back(item);
     }
-    // None when all are in use.
+    // Returns null if all are in use.
     Item* Pop() {
         while (!idle_.empty()) {
             const Ref<Item> last = idle_.back();
@@ -24,13 +24,13 @@ private:
     std::vector<Ref<Item>> idle_;
 };
 
-// Hands out copies of one thing. Showing, hiding and placing them is the business of who uses them.
+// Hands out copies of one thing. The users show, hide and place them.
 template <class Item>
 class MonoPool : public MonoSingleton<MonoPool<Item>> {
 public:
     int initCount = 3;    // made in advance, hidden
-    int m_maxObject = 0;  // made in all
-    Ref<Object> parent;   // of those; the pool itself unless set
+    int m_maxObject = 0;  // number of copies made in all
+    Ref<Object> parent;   // parent of the copies made in advance; the pool's own object unless set
 
     virtual Item* Make(Object* parent) = 0;
 

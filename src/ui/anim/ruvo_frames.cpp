@@ -9,7 +9,7 @@ namespace {
 
 void Show(const Ref<Sprite>& img, const std::string& name, int frame) { img->SetSprite(name + std::to_string(frame)); }
 
-// Runs through numbered frames; the very last one stands for one frame before it is done.
+// Plays numbered sprites. The very last one shows for only one frame before Done returns true.
 class Frames {
 public:
     Frames(Ref<Sprite> img, std::string name, float frameSpeed, int start, int end, int passes = 1)
@@ -23,7 +23,7 @@ public:
           passes_(passes) {
         Show(img_, name_, start);
     }
-    // The frame before this one stays for another time.
+    // Makes the sprite before this one stay for a different time.
     void StayBefore(int frame, float seconds) {
         changeFrame_ = frame;
         changeSpeed_ = seconds;
@@ -49,7 +49,7 @@ private:
     float changeSpeed_ = 0;
 };
 
-// Passes of an effect: each begins behind `first`, but for the very first one.
+// Plays the sprites of an effect several times. Each pass but the very first begins with the sprite after `first`.
 struct Passes {
     Ref<Sprite> img;
     std::string name;
@@ -62,7 +62,7 @@ struct Passes {
         left = frameSpeed;
         toGo = std::max(count, 0);
     }
-    // One step; false when there is no pass to go, and then the frame is not over.
+    // Makes one step. Returns false if no pass is left; the caller then goes on in the same frame.
     bool Step(int first, int last, bool endless) {
         if (!endless && toGo == 0) return false;
         left -= Clock::Step();

@@ -6,11 +6,11 @@
 
 namespace {
 
-// Half of the way goes evenly, the other half in half the time.
+// Goes half of the way evenly, and the other half during the first half of the time.
 float FastFirst(float share) { return (share + std::min(2 * share, 1.f)) / 2; }
 float Evenly(float share) { return share; }
 
-// Begins with the next frame, where it makes two steps: in the routine phase, and when the frame ends.
+// A wait of this length ends in the next frame. That frame makes two steps: one with the routines, and one at its end.
 constexpr double kMoment = 0.0001;
 
 enum class Finish { kPlaced, kAsItIs };
@@ -27,7 +27,8 @@ Routine Fly(Thing go, void (Object::*place)(Vec3), float (*pace)(float), float t
 
 void Turn(const Thing& img, float degrees) { img->SetLocalAngles(img->LocalAngles() + Vec3{0, 0, degrees}); }
 
-// Down by `limit` and up again, told as changes; a leg ends with the step that reaches the limit.
+// Sways down by `limit` and up again. Step returns the change for this frame; the direction changes after the step that
+// reaches the limit.
 class Idle {
 public:
     Idle(float effTime, float limit, bool roop, float speed)
@@ -49,7 +50,7 @@ private:
     bool endless_;
 };
 
-// Scales the chosen axes; the others keep what they had when it was made.
+// Scales the chosen axes; the others keep the size that they had when this was made.
 class Scaling {
 public:
     Scaling(Thing img, bool crescendo, float min, Vec3 max, std::array<bool, 3> axes)

@@ -2,14 +2,14 @@
 #include "engine/motion/tween.h"
 #include "engine/widgets/sprite.h"
 
-// Something that a scene plays after another: a chain is built by naming for each action the one before it.
+// An action that a scene plays. To build a chain, name for each action the one before it.
 class MonoBaseAction : public Component {
 public:
-    Ref<MonoBaseAction> prev;  // waits for its end
-    bool isEnd = false;        // stays, also when it plays again
+    Ref<MonoBaseAction> prev;  // this action begins when that one has ended
+    bool isEnd = false;        // stays set even if the action plays again
     bool isCallInStart = true;
-    float time = 0;  // how long it takes
-    float wait = 0;  // between the end of `prev` and its own begin
+    float time = 0;  // duration in seconds
+    float wait = 0;  // seconds between the end of `prev` and the beginning of this action
 
     virtual Routine Action() = 0;
 
@@ -42,13 +42,13 @@ struct ActionList {
     std::vector<Ref<MonoBaseAction>> list;
 };
 
-// How a scene groups its actions.
+// The groups in which a scene has its actions.
 class ActionGroup : public Component {
 public:
     std::vector<ActionList> actionList;
 };
 
-// Slides and fades a sprite in when its screen makes its entrance.
+// Slides a sprite in and fades it in when its screen appears.
 class MoveTweener : public Component {
 public:
     static inline const Curve curve = Curve::Smooth();

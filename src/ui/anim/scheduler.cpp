@@ -29,7 +29,7 @@ void MicroCoroutine::AddCoroutine(CoroutinePackage package) {
 
 void MicroCoroutine::Run() {
     for (size_t i = 0; i < _copackages.size(); ++i) {
-        const auto package = _copackages[i];  // stays until its step is over, even if that lets it go
+        const auto package = _copackages[i];  // keeps the package until its step is over, even if that removes it
         if (!package) continue;
         if (package->Owner && !*package->Owner) {
             LetGo(i, nullptr);
@@ -57,7 +57,7 @@ bool MicroCoroutine::Remove(int uniqueID) {
 void MicroCoroutine::LetGo(size_t index, Call CoroutinePackage::*operation) {
     const auto package = std::exchange(_copackages[index], nullptr);
     if (!package) return;
-    OnReleaseCoroutineID(package->UniqueID);  // first: the operation may reset the manager
+    OnReleaseCoroutineID(package->UniqueID);  // comes first, because the operation may reset the manager
     if (operation) Guarded("scheduler", (*package).*operation);
 }
 
@@ -156,7 +156,7 @@ std::shared_ptr<DelayMethodPackage> DelayMethod::SetMethodAndDelayTime(Call acti
 }
 
 void DelayMethod::Update(float deletaTime) {
-    // An action may add others, which wait for the next time, or put another list in place.
+    // An action may add others, which wait for the next update, or replace the whole list.
     for (size_t i = Packagelist.size(); i-- > 0;) {
         if (i >= Packagelist.size()) continue;
         const auto package = Packagelist[i];

@@ -3,15 +3,15 @@
 
 #include "engine/scene/object.h"
 
-// When a scheduled routine is stepped: after the per-frame calls, for every physics step, after drawing.
+// When a scheduled routine runs: after the per-frame calls, for every physics step, or after drawing.
 enum class CoKind { None = -1, Update, WaitFIxedUpdate, WaitEndOfFrame };
 
-// A routine with what is to be done when it was stopped before its end, or when it has ended by itself.
+// A scheduled routine, with a call for when it is stopped early and one for when it ends by itself.
 struct CoroutinePackage {
     Routine Coroutine;
     Call ForceStopOperation, FinishGracefullyOperation;
     std::string Tag;
-    std::optional<Ref<Object>> Owner{};  // it ends with this object, without the calls
+    std::optional<Ref<Object>> Owner{};  // the routine ends with this object, without either call
     int UniqueID = -1;
 };
 
@@ -20,7 +20,7 @@ struct StartCoroutineResult {
     ::CoKind CoKind = CoKind::None;
 };
 
-// Packages by id and in order.
+// Packages by id, and in the order in which they were added.
 struct CoroutinePackageList {
     std::map<int, std::shared_ptr<CoroutinePackage>> _dicCopackages;
     std::vector<std::shared_ptr<CoroutinePackage>> _listCopackages;
@@ -29,13 +29,14 @@ struct CoroutinePackageList {
     void Remove(int id);
 };
 
-// Steps its packages once per pass, in the order in which they came, whatever they ask to wait for.
+// Runs each of its routines up to the next wait once per pass, in the order in which they were added. What they wait
+// for doesn't matter.
 class MicroCoroutine {
 public:
     std::function<void(int uniqueID)> OnReleaseCoroutineID;
 
     void AddCoroutine(CoroutinePackage package);
-    // Those that are added meanwhile take part.
+    // Makes one pass. Routines that are added meanwhile take part.
     void Run();
     void Clear();
     bool Remove(int uniqueID);
@@ -43,11 +44,11 @@ public:
 private:
     void LetGo(size_t index, Call CoroutinePackage::*operation);
 
-    // Those that were let go are none until the next pass is over.
+    // Entries that were removed stay as null until the next pass is over.
     std::vector<std::shared_ptr<CoroutinePackage>> _copackages;
 };
 
-// Steps any number of routines with three of the engine's. The first one that lives is the one in use.
+// Runs any number of routines with only three of the engine's. If there are several managers, the first one is in use.
 class CoroutineManager : public Component {
 public:
     static inline Ref<CoroutineManager> instance;
@@ -56,10 +57,10 @@ public:
     void OnCreate() override;
 
     StartCoroutineResult StartCoroutine(CoKind coKind, CoroutinePackage coPackage);
-    // False when it is over.
+    // Stops a routine. Returns false if it is already over.
     bool StopCoroutine(StartCoroutineResult result);
     void StopAllCoroutine();
-    // As new: nothing is scheduled, and ids begin at 0.
+    // Stops all routines and counts ids from 0 again.
     void ClearCoroutines();
     void OnReleaseCoroutineID(int uniqueID) { _uniqueIDPool.push_back(uniqueID); }
 
@@ -75,17 +76,17 @@ private:
     MicroCoroutine _updateMicroCoroutine, _fixedUpdateMicroCoroutine, _endOfFrameMicroCoroutine;
 };
 
-// An action that waits until enough time was counted for it.
+// An action that runs once enough time was counted for it.
 struct DelayMethodPackage {
     Call _implementMethodOperation;
     float _delayTime = 0, _delayCount = 0;
 
     void SetMethodAndDelayTime(Call action, float time);
-    // True when its time has come and the action was run.
+    // Counts this time, and runs the action if it is due. Returns whether it was.
     bool ImplementDelayMethod(float deletaTime);
 };
 
-// Delayed actions that count only the time that their owner feeds them; those that are due together run newest first.
+// Delayed actions, for which only the time given to Update counts. Actions that are due together run newest first.
 class DelayMethod {
 public:
     static inline std::vector<std::shared_ptr<DelayMethodPackage>> Packagelist;

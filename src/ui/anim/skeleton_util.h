@@ -3,16 +3,16 @@
 #include "ui/anim/pools.h"
 #include "ui/anim/targets.h"
 
-// Characters that play something once or on their way.
+// Plays animations of characters, on the spot or while they move.
 struct SkeletonUtil {
-    // `co_await SkeletonUtil::Play(aniTitle, "animation", 0);` goes on when it has ended.
+    // `co_await SkeletonUtil::Play(aniTitle, "animation", 0);` continues when the animation has ended.
     static Running Play(Ref<Figure> animation, std::string_view animationName, int layer);
     static Routine PlayC(Ref<Figure> animation, std::string animationName, int layer);
-    // World places.
+    // Places are in the world.
     static Routine PlayLoopAndMove(Ref<Figure> animation, std::string animationName, Vec3 end, float time, int layer);
     static Routine Move(Thing transform, Vec3 endPosition, float time);
 
-    // Hidden characters that fly over a table when they are needed.
+    // Characters that fly over a table when they are needed, and are hidden otherwise.
     class Pool {
     public:
         Pool(int count, Vec3 scale, int sortingOrder, int layer)
@@ -30,7 +30,7 @@ struct SkeletonUtil {
     };
 };
 
-// Puts characters in their place among the widgets of a screen.
+// Sets the depth of characters among the widgets of a screen.
 class SkeletonDepth : public Component {
 public:
     static constexpr int kUILayer = 5;
@@ -43,7 +43,7 @@ public:
     void SetUISkeleton(Thing skeleton, int rendQ);
 };
 
-// Which animation is meant for its object.
+// Names the animation that belongs to its object.
 class SkeletonAnimationName : public Component {
 public:
     std::string AnimationName;

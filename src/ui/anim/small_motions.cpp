@@ -24,7 +24,7 @@ Axes FromAngles(Vec3 degrees) {
 
 Vec3 ToAngles(const Axes& m) {
     const double x = std::asin(std::clamp(-m[1][2], -1.0, 1.0));
-    // Looking straight up or down, only the sum of the other two counts.
+    // If the object looks straight up or down, only the sum of the other two angles counts.
     const bool upright = std::abs(m[1][2]) > 0.9999999;
     const double y = upright ? std::atan2(-m[2][0], m[0][0]) : std::atan2(m[0][2], m[2][2]);
     const double z = upright ? 0 : std::atan2(m[1][0], m[1][1]);
@@ -43,7 +43,7 @@ Vec3 TurnedBy(Vec3 angles, Vec3 by) {
 
 float Dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
 
-// The direction goes along the arc between the two, the length evenly.
+// Mixes two vectors: the direction follows the arc between them, and the length changes evenly.
 Vec3 MixArc(Vec3 from, Vec3 to, float share) {
     const float a = from.Length(), b = to.Length();
     const float angle = a > 0 && b > 0 ? std::acos(std::clamp(Dot(from, to) / (a * b), -1.f, 1.f)) : 0;

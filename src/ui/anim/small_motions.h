@@ -3,23 +3,23 @@
 #include "ui/anim/targets.h"
 #include "ui/anim/time_container.h"
 
-// Curved flights for everybody, and what pins their objects down afterwards.
+// Moves objects along curves, and can hold them at the end.
 class BezierScript : public Component {
 public:
     static inline Ref<BezierScript> Instance;
     void OnStart() override { Instance = this; }
 
-    // World places. With `holdPos` the object stays on the last one for 3 seconds, whatever else moves it.
+    // Places are in the world. With `holdPos` the object stays at the last one for 3 seconds, whatever else moves it.
     static Routine BezierAni(Thing obj, Vec3 startPos, Vec3 midPos, Vec3 endPos, float totalTime, bool holdPos,
                              Call callback = {});
 };
 
 struct WCC {
-    // Once a frame for the seconds of the handle, which is only counted up.
+    // Calls `action` once a frame for the timer's seconds. The timer's progress `t` counts seconds here, not shares.
     static Routine KeepAction(std::function<void()> action, TimeContainer time);
 };
 
-// Spins about an axis of its own.
+// Spins its object about an axis.
 class Rotate : public Component {
 public:
     Vec3 rotateEuler{0, 1, 0};  // only its direction counts
@@ -34,7 +34,7 @@ public:
     void SetLoop(bool enable) { isLoop = enable; }
 };
 
-// Turns by angles, not by orientations: from 90 to 450 is a full turn.
+// Turns its object by plain angles: from 90 to 450 is a full turn.
 class MyTweenRotation : public Component {
 public:
     Vec3 from, to;
@@ -44,7 +44,7 @@ public:
     void OnUpdate(float factor);
 };
 
-// Names one picture of one atlas.
+// The name of a sprite and of its atlas.
 struct SpriteData {
     std::string atlas, spName;
 };
@@ -55,12 +55,12 @@ struct UISpriteExtender {
     };
 
     static void SetSprtie(Ref<Sprite> target, const SpriteData& sprite);
-    // `aniName` and the frame's number, all frames `repeat` times; the last one stays.
+    // Plays the sprites that are called `aniName` and the frame's number, `repeat` times in all. The last one stays.
     static Running PlayAnimation(Ref<Sprite> sprite, std::string aniName, float frameTime, int startFrame, int endFrame,
                                  int repeat);
     static Routine PlayAnimationRoutine(Ref<Sprite> sprite, std::string aniName, float frameSpeed, int startFrame,
                                         int endFrame, int repeat);
-    // One name after another, until what it returns says stop.
+    // Shows the named sprites in turn, until `stop` is set in the returned object.
     static std::shared_ptr<UntilPlay> PlayAnimationLoop(Ref<Sprite> sprite, std::vector<std::string> aniname,
                                                         float frameTime);
     static Routine PlayAnimationLoopRoutine(Ref<Sprite> sprite, std::vector<std::string> aniname, float frameTime,

@@ -4,26 +4,27 @@
 #include "engine/base/vec.h"
 #include "engine/scene/routine.h"
 
-// What timed effects are made of, besides Progress. An effect tells its loop itself:
+// The building blocks of timed effects, besides Progress. Each effect writes its own loop:
 //     for (Swing swing{0.5f, 0.5f, true, false, 3}; !swing.Done(); co_await EndOfFrame()) img->SetAlpha(swing.Step());
-// Then it ends where what it drives is gone, without its end call.
+// If the object that it changes is gone, the effect ends there, without its end call.
 
-// From the first value to the second, or back.
+// Returns the value at this share of the way from `min` to `max` or, without `crescendo`, from `max` to `min`.
 inline float Ramp(float min, float max, bool crescendo, float share) {
     const float from = crescendo ? min : max, to = crescendo ? max : min;
     return share < 1 ? Mix(from, to, share) : to;
 }
 
-// Rises for one time and falls for the other, `cnt` times both or without end. Where there is no time for the way back
-// it jumps. The last step of a half may pass 0 or 1 by what it had left.
+// A value that rises from 0 to 1 in `onTime` seconds and falls back in `offTime`, `cnt` times or endlessly. Without
+// `rising` it begins with the way down. If there is no time for the way back, the value jumps back. The last step of
+// each way may go a little beyond 0 or 1.
 class Swing {
 public:
     Swing(float onTime, float offTime, bool rising, bool endless, int cnt)
         : onTime_(onTime), offTime_(offTime), rises_(rising), endless_(endless), count_(cnt) {}
     bool Done() const { return !endless_ && halves_ / 2 >= count_; }
-    // The level of this frame.
+    // Returns the value for this frame.
     float Step();
-    // Whether that level was on the way up.
+    // Whether that value was on the way up.
     bool Rising() const { return rising_; }
 
 private:
@@ -32,8 +33,8 @@ private:
     int count_, halves_ = 0;
 };
 
-// Lets the ends of frames pass.
+// Waits for this time, always until the end of a frame.
 Routine Linger(float seconds);
 
-// Writes the share of the time that has passed, in the routine phase of each frame and at least once.
+// Calls `write` in each frame, but at least once, with the share of the time that has passed.
 Routine EachFrame(float seconds, std::function<void(float share)> write);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/widgets/widget.h"
 
-// A scene object, named by itself or by any of its components.
+// A reference to a scene object, made from the object itself or from any of its components.
 class Thing : public Ref<Object> {
 public:
     Thing(Object* object) : Ref(object) {}
@@ -11,7 +11,7 @@ public:
         : Thing(named.get()) {}
 };
 
-// What can fade: a widget, or a panel with all that it shows.
+// A reference to something that can fade: a widget, or a panel with everything in it.
 class Fading : public Ref<Component> {
 public:
     Fading(Widget* widget) : Ref(widget) {}

@@ -4,9 +4,9 @@
 #include <utility>
 #include <vector>
 
-// Measures a timed wait or tween, and lets anybody cut it short: whoever runs on a handle jumps to its end at its next
-// step once the handle's group is cleared. Copies are the same handle. One that is completed, or held by nobody any
-// more, has left its group; it is used again only when nobody holds it.
+// A timer for a wait or a movement, which can be cut short from outside: once its group is cleared, the routine that
+// uses the timer jumps to its end at the next step. Copies share the same timer. It leaves its group when it is
+// completed or the last copy is gone, and is reused only when the last copy is gone.
 class TimeContainer {
 public:
     struct Body {
@@ -17,11 +17,11 @@ public:
 
     private:
         friend class TimeContainer;
-        std::vector<Body*>* list = nullptr;  // that of its group, while it is there
+        std::vector<Body*>* list = nullptr;  // the group's list, while the timer is in it
         int holders = 0;
     };
 
-    TimeContainer() = default;  // none
+    TimeContainer() = default;  // no timer
     TimeContainer(double seconds) : TimeContainer("AutoBinding", static_cast<float>(seconds)) {}
     TimeContainer(std::string id, float time);
     static TimeContainer Get(std::string id, float time) { return {std::move(id), time}; }
@@ -38,17 +38,17 @@ public:
     Body& operator*() const;
     Body* operator->() const { return &**this; }
 
-    // No time at all counts as finished.
+    // Starts the timer in this group. A time of 0 or less counts as finished.
     void Setup(std::string id, float time);
-    // Runs its time again, unless it was cancelled.
+    // Starts the same time again, unless the timer was cancelled.
     void Reset();
     void Cancel();
-    // Only the first call counts.
+    // Takes the timer out of its group. Only the first call has an effect.
     void Complete();
     void Clear();
 
-    // What its owner does: `for (; !t.Done(); co_await NextFrame()) Show(t.Step());`, then the end state and
-    // t.Complete(). None is finished.
+    // A routine uses it like this: `for (; !t.Done(); co_await NextFrame()) Show(t.Step());`. Then it shows the end
+    // state and calls t.Complete(). An empty TimeContainer counts as finished.
     bool Done() const { return !body_ || !(body_->t < 1); }
     float Step();
 
@@ -56,7 +56,8 @@ public:
     static void AllClear();
     static int GetCount(const std::string& id);
 
-    // By group, in the order of their set-up. Never freed: routines hold handles until the very end.
+    // All timers by group, in the order in which they were started. Never freed, because routines hold timers until the
+    // very end.
     static inline auto& st_allList = *new std::map<std::string, std::vector<Body*>>;
 
 private:

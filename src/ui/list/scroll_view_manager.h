@@ -8,40 +8,40 @@
 #include "engine/widgets/scroll_view.h"
 #include "ui/widgets/recycle_list.h"
 
-// A list of any length, shown through a few cells: as many lines of them as are on view, and one more at either end.
-// What scrolls out at one end comes in again at the other with what stands there, so that a long list costs no more
-// than a short one. A line is a row where the list scrolls up and down, otherwise a column.
+// A list of any length that needs only a few cells: for as many lines as are visible, and one more at either end. A
+// cell that scrolls out at one end comes in again at the other with new content, so that a long list costs no more than
+// a short one. A line is a row if the list scrolls up and down, otherwise a column.
 template <class G, class I>
 class cScrollViewManager : public Component {
 public:
     // Set up by the scene, before the list is built.
     Ref<ScrollView> dragSV;
     Ref<Object> scrollbar;
-    std::function<void(Object* cell)> pfItem;  // builds what a cell shows it with
-    Ref<cCustumItem<G, I>> custom;             // fills it
+    std::function<void(Object* cell)> pfItem;  // builds the widgets of a cell
+    Ref<cCustumItem<G, I>> custom;             // fills a cell with an item
     bool m_bVertical = false;
-    bool bTest = false;       // marks where the first line on view begins and ends
-    bool m_bRoopLock = true;  // stops at both ends; otherwise it goes round, and is built while it is shown
-    int _nHorizonViewCnt = 5, _nVerticalViewCnt = 1;  // columns and rows on view
+    bool bTest = false;       // marks where the first visible line begins and ends
+    bool m_bRoopLock = true;  // stops at both ends; otherwise it goes round, and has to be visible when built
+    int _nHorizonViewCnt = 5, _nVerticalViewCnt = 1;  // visible columns and rows
     float m_ItemWidth = 150, m_ItemHeight = 150;
 
-    std::map<int, cItemInfo<I>> dictItemList;  // by place in the list, from 0
+    std::map<int, cItemInfo<I>> dictItemList;  // items by their place in the list, from 0
     std::vector<stViewItem<G>> arrCreateItem;  // the cells, line after line
-    int _nNowHeadItme = 0;                     // the line in the first of them
+    int _nNowHeadItme = 0;                     // the first line that the cells hold
 
-    // Shows these from the first one on.
+    // Shows a new list from its beginning.
     void SetListUpdate(std::vector<cItemInfo<I>> list) {
         ClearList();
         for (auto& item : list) dictItemList.insert_or_assign(item.idx, std::move(item));
         SetListCall();
     }
-    // Comes last. It is seen when its line is scrolled in, or with the next whole list.
+    // Adds an item at the end. It appears when its line is scrolled in, or with the next whole list.
     void AddListUpdate(cItemInfo<I> item) {
         item.idx = DictionaryNowCnt();
         dictItemList.insert_or_assign(item.idx, std::move(item));
         PlaceEnds();
     }
-    // Leaves its place empty.
+    // Removes an item. Its place stays empty.
     void DelListUpdate(int idx) { dictItemList.erase(idx); }
     void ClearList() {
         dictItemList.clear();
@@ -78,7 +78,8 @@ private:
         dragSV->ResetPosition();
         InitItem();
         Show(IsMovePossible() ? -1 : 0);
-        // What surrounds an endless list is not its start.
+        // An endless list also has lines before the first one, so the scroll view must not take this place for the
+        // start.
         if (!m_bRoopLock) dragSV->SetAmount(dragSV->Amount());
     }
 
@@ -89,10 +90,10 @@ private:
             pfItem(cell.objGO.get());
             if (custom) custom->FindSubItem(cell);
         }
-        _nNowHeadItme = -2 * LinesHeld();  // none of the lines that are there
+        _nNowHeadItme = -2 * LinesHeld();  // so far away that all lines count as new
     }
 
-    // Unseen ends let the content reach as far as the whole list.
+    // Makes two invisible widgets at the ends, so that the content is as long as the whole list.
     void DummyInit() {
         for (auto& end : objDummy_) {
             end = Object::Make("end", dragSV->Content())->template Add<Widget>();
@@ -104,13 +105,14 @@ private:
         if (objDummy_[0]) objDummy_[0]->object->SetLocalPosition(PlaceOf(first, 0));
         if (objDummy_[1]) objDummy_[1]->object->SetLocalPosition(PlaceOf(last, InLine() - 1));
     }
-    // An endless one always has two more views before and behind it.
+    // An endless list always reaches two views further than what is visible, in both directions.
     void PlaceEnds() {
         const int first = _nNowHeadItme + 1;
         m_bRoopLock ? SetEnds(0, AllLines() - 1) : SetEnds(first - 2 * LinesOnView(), first + 3 * LinesOnView() - 1);
     }
 
-    // The line at the upper or left edge of the view is the second one that is held.
+    // Shows other lines if the list was scrolled far enough. The line at the upper or left edge of the view is the
+    // second one that the cells hold.
     void MoveCheck() {
         if (arrCreateItem.empty() || !IsMovePossible()) return;
         int head = static_cast<int>(std::floor(LinesPassed() + 0.5f)) - 1;
@@ -123,7 +125,7 @@ private:
         return m_bVertical ? (at.y - top) / m_ItemHeight : (left - at.x) / m_ItemWidth;
     }
 
-    // Brings the lines from `head` on into the cells; only those that come new are moved and filled.
+    // Shows the lines from `head` on. Only the cells of new lines are moved and filled.
     void Show(int head) {
         const int before = std::exchange(_nNowHeadItme, head);
         for (int line = head; line < head + LinesHeld(); ++line)

@@ -17,7 +17,7 @@ void Add(Mesh& mesh, const Box& at, const SpriteInfo* picture, const Color& tint
     mesh.AddQuad({corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)}, Mesh::Bytes(tint));
 }
 
-// Backs and golden aces have a ground of their own.
+// Whether the card needs paper below it. Backs and golden aces have a background of their own.
 bool IsOnPaper(const std::string& face) {
     constexpr int kFaces = 52;
     return std::atoi(face.c_str()) <= kFaces;

@@ -9,10 +9,10 @@
 #include "engine/widgets/label.h"
 #include "engine/widgets/sprite.h"
 
-// What developers put into a scene by hand to try something. No screen uses any of it.
+// Components that developers put into a scene by hand to try something. No screen uses any of them.
 namespace dev {
 
-// Counts a result as a table does.
+// Counts up to a result, as a table does.
 class SusunTester : public Component {
 public:
     Ref<Label> RoundMoneyLabel;
@@ -32,7 +32,7 @@ private:
     Routine Count();
 };
 
-// The keys 1 to 4 play the effects of a score that runs over: each of the two in a loop, and once.
+// Plays the two effects for a score that is exceeded: with the keys 1 and 3 in a loop, with 2 and 4 once.
 class TestCode : public Component {
 public:
     bool testKeyActive = false;
@@ -85,7 +85,7 @@ public:
     Routine Wait(float delay, std::string msg);
 };
 
-// Records that are stored with what they inherit.
+// Records that inherit their fields, to try how such records are stored.
 template <class T>
 struct BaseClass {
     std::vector<T> list;
@@ -103,7 +103,7 @@ struct TestClass {
 };
 struct swich {};
 
-// The start of a game, without the game.
+// Holds the widgets and the sound for the start of a game, to try them without the game.
 class Test : public Component {
 public:
     Ref<Sprite> sprBack, gold1, gold2, gold3, gold4, btnBack, btnBack1, btnBack2, btnBack3, btnBack4, btnBack5;
@@ -111,7 +111,7 @@ public:
     Ref<Label> lba;
 };
 
-// What a new window begins with.
+// A template for new windows.
 class cSample : public Component {
 public:
     static inline Ref<cSample> gInstance;

@@ -7,9 +7,9 @@
 
 namespace {
 
-constexpr int kWithCommas = 25, kPlain = 18;  // characters that there is room for
+constexpr int kWithCommas = 25, kPlain = 18;  // highest number of characters
 
-// The digits of an amount, the units first.
+// Returns the digits of an amount, the units first.
 std::string Digits(int64_t amount, size_t atLeast = 1) {
     std::string digits = std::to_string(std::abs(amount));
     std::reverse(digits.begin(), digits.end());
@@ -51,7 +51,7 @@ void ImageNumber::RollNumber(float time, float delay) {
     rollTween.Delay(delay).End([this] { Rolling(_nData, _nData); });
 }
 
-// One digit after the other, from the units on, turns to its end and some full rounds more.
+// Turns one digit after the other, from the units on, to its new value and `roundCnt` full rounds more.
 Tween ImageNumber::TurnDigits(float time) {
     const size_t count = std::max(Digits(nowData).size(), Digits(_nData).size());
     const auto turn = [=, this, from = Digits(nowData, count), to = Digits(_nData, count)](double turned) {
@@ -96,7 +96,7 @@ std::string ImageNumber::LongToString(int64_t number) {
     std::string text = cGlobalFunctions::GetSeptString(amount);
     enableK = unitType == UNIT_TYPE::ONLY_K && amount >= cGlobalFunctions::Million;
     if (unitType != UNIT_TYPE::USE_ALL || amount == 0) return text;
-    // Colour marks are no characters to show.
+    // Removes the colour marks, because they are no characters to show.
     text = cGlobalFunctions::GetMoneyString(amount);
     for (size_t mark; (mark = text.find('[')) != text.npos;) text.erase(mark, text.find(']', mark) + 1 - mark);
     enableK = true;

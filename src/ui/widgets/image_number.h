@@ -4,12 +4,12 @@
 enum class NUMBER_TYPE { DEFALUT, NO_DICISION };  // with commas, or the bare digits
 enum class UNIT_TYPE {
     NOT_USE,
-    ONLY_K,  // a "K" behind a million and more, which is written out all the same
+    ONLY_K,  // a "K" behind amounts from a million on, which are still written in full
     USE_ALL  // an amount of money, in gold or silver
 };
-enum class ROLLING_TYPE { DEFAULT, SLOT_UtD, SLOT_DtU };  // counts, or (the last one) turns digit after digit
+enum class ROLLING_TYPE { DEFAULT, SLOT_UtD, SLOT_DtU };  // SLOT_DtU turns digit after digit, the others count
 
-// A number that counts or rolls to its next value. Nothing shows before InitImageNumber:
+// A number that counts or rolls to its next value. It shows nothing before InitImageNumber is called:
 //     m_win = Group({0, 40})->Add<ImageNumber>(DigitArt{.depth = NextDepth()});
 //     m_win->InitImageNumber(true, UNIT_TYPE::ONLY_K, NUMBER_TYPE::DEFALUT);
 //     m_win->SetNumber(12'345, false);
@@ -24,11 +24,11 @@ public:
     int roundCnt = 1;  // extra turns of each digit that rolls
     bool bWinlose = true;
     std::string unitString = "K";
-    int64_t _nData = 0, nowData = 0;  // where it goes to, and what it shows
+    int64_t _nData = 0, nowData = 0;  // the value that it counts to, and the one that it shows
     bool bInit = false, enableK = false;
 
     void InitImageNumber(bool UseWinLose, UNIT_TYPE UnitType, NUMBER_TYPE type);
-    // Shown at once, or by the next RollNumber.
+    // Sets the value. With `bSet` it is shown at once, otherwise by the next RollNumber.
     void SetNumber(int64_t data, bool bSet);
     void RollNumber(float time, float delay);
     int64_t GetNumber() const { return _nData; }
@@ -38,7 +38,7 @@ public:
     void SetColor(Color color);
     void SetRollType(ROLLING_TYPE type) { rollType = type; }
     void SetRoundCount(int count) { roundCnt = count; }
-    // How far a centred number reaches, for what stands beside it.
+    // Return how far a centred number reaches to the left and right, so that other things can be placed beside it.
     float GetLeftEnd() const { return _shift == SHIFTDIRECTION::RIGHT ? 0 : -Reach(); }
     float GetRightEnd() const { return _shift == SHIFTDIRECTION::LEFT ? 0 : Reach(); }
 

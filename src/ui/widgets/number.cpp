@@ -82,7 +82,7 @@ void Number::ShowCount(int64_t number) {
     const std::string text = int_2_char(number);
     Write(name, text);
     const auto length = static_cast<float>(text.size());
-    // What the commas save.
+    // Room that is saved because commas are narrower than digits.
     const float saved = length * (DisX - DisPoint) / 2, sign = saved - DisX * length - 15, unit = DisX + 15;
     Place(sprK, unit);
     if (number != 0) {
@@ -95,7 +95,7 @@ void Number::ShowCount(int64_t number) {
     DirectionTrans->SetLocalPosition({CountPlace(length), 0});
 }
 
-// In the middle; a long one that stands to one side gives way.
+// Returns where the digits are placed: in the middle, unless a long number is aligned to one side.
 float Number::CountPlace(float length) const {
     if (length >= 7 && _shift == SHIFTDIRECTION::RIGHT) return 3 * DisX - (bUnitK ? 37 : 0);
     if (length >= 7 && _shift == SHIFTDIRECTION::LEFT) return 2.5f * DisX + DisX * (length - 6);

@@ -2,39 +2,40 @@
 #include "engine/widgets/label.h"
 #include "ui/widgets/sprite_number.h"
 
-// An amount that counts up over a plate, in thousands from a million on. Longer amounts add to its pictures.
+// An amount that counts up over a plate. From a million on it is shown in thousands. For longer amounts more digits are
+// added.
 class Number : public SpriteNumber {
 public:
     using SpriteNumber::SpriteNumber;
 
-    Ref<Sprite> sprBg;  // as wide as the number; it has the look that the scene gives it
+    Ref<Sprite> sprBg;  // plate, as wide as the number; the scene chooses its sprite
     Curve CurveUp = Curve::Smooth(), CurveDown = Curve::Smooth();
     bool bUnitK = false;
-    std::string szMoney;                 // what it shows, the rightmost character first
-    std::string name;                    // before the characters
+    std::string szMoney;                 // the shown characters, the rightmost one first
+    std::string name;                    // beginning of the characters' sprite names
     int64_t _nGold = 0, _nGold_old = 0;  // the amount and the one before, in thousands with bUnitK
     int64_t startLbMoney = 0, endLbMoney = 0;
     bool lbUpate = false;
 
-    // `bEnable` shows it; otherwise a count will.
+    // Sets the amount. `bEnable` shows it at once; otherwise the next count does.
     void NumSet(int64_t data, bool bEnable);
     void NumSetNotComma(int64_t data, bool bEnable);
     void NumSetAdd(int64_t data) { NumSet(amount_ + data, false); }
     int64_t getGold() const { return _nGold; }
 
-    // From 0, and from the amount before. Both need what NumSet was told.
+    // These count to the amount that was given to NumSet: from 0, or from the amount before.
     void NumStart(float time, float delay);
     void NumStartAdd(float time, float delay, bool bCoinEff);
     Routine GoldRolling(float time, float delay, int64_t startMoney, int64_t endMoney);
 
-    // A label that counts beside it. A start of -1 keeps the last one.
+    // Sets from where to where a label counts beside the number. With a start of -1 the last start stays.
     void LabelSet(int64_t startMoney, int64_t endMoney);
     void labelRolling(Ref<Label> label, float time, float delay);
     Routine labelRolling(Ref<Label> label, float time, float delay, int64_t startMoney, int64_t endMoney);
 
     using SpriteNumber::AlphaChange;
     void AlphaChange(int idx, float value, float time, float delay);
-    // Rises, goes to its place and fades out there; or fades out where it has risen to.
+    // Both rise first. MoveNumber then goes to `toPos` and fades out there; MoveNumberUp fades out where it is.
     void MoveNumber(float upDistance, Vec3 toPos, float upTime, float downTime, float delayTime, Call callback);
     void MoveNumberUp(float upDistance, float upTime, float delayTime, Call callback);
     void CompleteHide();

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr float kMiddle = 132;  // of a hand's plate
+constexpr float kMiddle = 132;  // x of the middle of a hand's plate
 
 std::vector<std::string> Names(const std::string& joined) {
     std::vector<std::string> names;

@@ -11,7 +11,7 @@ class cUserJokbo : public View {
 public:
     static constexpr int kCards = 5, kKinds = 10;
 
-    // The best hand of the month, the best win, and the best win where it stands alone.
+    // The best hand of the month, the best win, and the best win for games that show only that.
     std::array<Ref<Object>, 3> m_objBestHand;
     std::array<Ref<Label>, 3> m_lbBestMoney, m_lbBestName;
     std::array<Ref<Sprite>, 3 * kCards> m_sprBestJokboCard;

@@ -23,7 +23,7 @@ private:
     float m_r = 0, m_g = 0, m_b = 0, m_a = 0;  // how fast each part of the colour changes
 };
 
-// Takes every touch of the whole screen while it is on. There is one for the whole run.
+// Catches every touch on the whole screen while it is switched on. There is only one, which stays until the app ends.
 class TouchFilter : public Component {
 public:
     static inline Ref<TouchFilter> instance;
@@ -46,7 +46,7 @@ public:
     void OnStart() override { object->SetActive(false); }
 };
 
-// Lets go of the card that it was built with.
+// Forgets its card when it starts.
 class CheckObj : public Component {
 public:
     Ref<Widget> CheckCard;

@@ -8,10 +8,11 @@ using SHIFTDIRECTION_01 = SHIFTDIRECTION;
 // The pictures of a number's characters, and how far apart they stand.
 struct DigitArt {
     std::string atlas = "Digits";
-    std::string WinImgName = "NUM_WIN_", LoseImgName = "NUM_LOSE_";  // before the character; the second one below 0
-    float DisX = 20;                                                 // from one character to the next
-    float DisPoint = 14;                                             // the same beside a comma
-    float DisUnit = 23;                                              // from the last digit to the unit
+    // The sprites' names without the character. LoseImgName is for amounts below 0.
+    std::string WinImgName = "NUM_WIN_", LoseImgName = "NUM_LOSE_";
+    float DisX = 20;      // distance from one character to the next
+    float DisPoint = 14;  // the same beside a comma
+    float DisUnit = 23;   // from the last digit to the unit
     int depth = 10;
 };
 
@@ -29,7 +30,7 @@ public:
     void SetShift(SHIFTDIRECTION shift) { _shift = shift; }
     void ResetPos() { object->SetLocalPosition(startPosLocal); }
     void SetAlpha(float value);
-    // Takes the place of the fades that are on their way.
+    // Starts a fade, which replaces those that are still running.
     void AlphaChange(float value, float time, float delay);
     void AlphaStop();
 
@@ -38,7 +39,8 @@ public:
 protected:
     Sprite* AddPart(std::string name, int depth);
     void AddDigits(size_t upTo);
-    // As many characters as there is room for, the rightmost one first, at 0. Tells where the leftmost one stands.
+    // Shows as many characters as there are sprites for. The first one is the rightmost and stands at 0. Returns the
+    // place of the leftmost one.
     float Write(const std::string& prefix, std::string text);
     static void Spell(const Ref<Sprite>& sprite, std::string_view name);
     static void Show(const Ref<Sprite>& sprite, bool on) { sprite->object->SetActive(on); }

@@ -12,11 +12,11 @@
 
 namespace {
 
-constexpr size_t kLong = 7;  // characters from which a label that is not centred gives way
+constexpr size_t kLong = 7;  // from this length on, a label that is not centred moves
 
 std::optional<int64_t> Read(std::string text) {
     std::erase_if(text, [](char c) { return c == 'S' || c == ' ' || c == ','; });
-    // Two digits of silver belong behind the gold.
+    // Replaces the G by zeros, so that two digits of silver follow the gold: "1G5" becomes "105".
     if (const size_t gold = text.find('G'); gold != text.npos)
         text.replace(gold, 1, std::string(2 - std::min<size_t>(2, text.size() - gold - 1), '0'));
     if (text.empty() || std::isalpha(static_cast<unsigned char>(text.back()))) return 0;
@@ -53,7 +53,7 @@ std::string StringExtender::ToStringResultType(int64_t m_Money) {
 
 void StringExtender::SetNumberTween(Ref<Label> label, int64_t target, TimeContainer t, Formatter editFunc,
                                     SHIFTDIRECTION_01 m_shift) {
-    // Nobody sees a hidden one count.
+    // A hidden label changes at once, because nobody would see it count.
     if (!label->object->Active()) return SetNumberTween(label, target, std::move(editFunc), m_shift);
     label->StopAll();
     label->Start(NumberTweening(label, target, t, std::move(editFunc), m_shift));
@@ -68,7 +68,7 @@ void StringExtender::SetNumberTween(Ref<Label> label, int64_t target, Formatter 
 Routine StringExtender::NumberTweening(Ref<Label> label, int64_t target, TimeContainer t, Formatter editFunc,
                                        SHIFTDIRECTION_01 m_shift) {
     const Formatter text = OrCommas(editFunc);
-    // What is no number can't be counted from.
+    // If the label shows no number, there is nothing to count from.
     const auto start = Read(label->PlainText());
     for (; start && !t.Done(); co_await NextFrame()) {
         label->SetText(text(Mix(*start, target, easingInOut(t.Step()))));

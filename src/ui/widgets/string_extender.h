@@ -3,21 +3,22 @@
 #include "ui/anim/time_container.h"
 #include "ui/widgets/sprite_number.h"
 
-// Amounts as labels show them.
+// Reads, writes and counts amounts as labels show them.
 struct StringExtender {
     using Formatter = std::function<std::string(int64_t)>;
     static inline const Curve easingInOut = Curve::Smooth();
 
-    // "12G", "1G 50S" or "3,450S" in silver; 0 for nothing and for words. Throws for any other text.
+    // Reads an amount such as "12G", "1G 50S" or "3,450S" and returns it in silver. An empty text and words count as 0;
+    // any other text throws.
     static int64_t ToLongNumber(std::string text);
-    // What a hand brought, with its sign: "+2G 50S".
+    // Writes what a hand brought, with its sign: "+2G 50S".
     static std::string ToStringResultType(int64_t m_Money);
 
-    // Counts from the number that the label shows. A new count takes the place of the one before. Without `editFunc`
+    // Counts from the number that the label shows to `target`. A new count replaces the one before. Without `editFunc`
     // the text is the number with commas. A label that is not centred moves with the length of its text.
     static void SetNumberTween(Ref<Label> label, int64_t target, TimeContainer t, Formatter editFunc = {},
                                SHIFTDIRECTION_01 m_shift = SHIFTDIRECTION_01::CENTER);
-    // At once.
+    // The same without counting.
     static void SetNumberTween(Ref<Label> label, int64_t target, Formatter editFunc, SHIFTDIRECTION_01 m_shift);
     static Routine NumberTweening(Ref<Label> label, int64_t target, TimeContainer t, Formatter editFunc,
                                   SHIFTDIRECTION_01 m_shift);

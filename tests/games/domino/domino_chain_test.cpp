@@ -87,7 +87,7 @@ TEST(DominoChain, NoTwoBonesEverOverlapAndTouchingHalvesAreEqual) {
     }
 }
 
-TEST(DominoChain, WhatTheServerCannotMeanIsNotLaid) {
+TEST(DominoChain, ImpossibleBonesAreNotLaid) {
     ChainLayout chain;
     ASSERT_TRUE(chain.Lay({{6, 6, 27}}));
     EXPECT_FALSE(chain.Lay({{6, 6, 27}, 27, emBONESEQ_37::BS_FIRST})) << "it lies there";

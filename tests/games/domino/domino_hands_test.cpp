@@ -35,7 +35,7 @@ TEST(DominoRules, TwoHundredHandsEndWithAWinnerAndMoneyThatAddsUp) {
     }
 }
 
-TEST(DominoRules, OfEquallyFewPointsWhoLedWinsOrWhoSitsNext) {
+TEST(DominoRules, EqualPointsAreWonByTheLeaderOrTheNextSeat) {
     std::mt19937 random(1);
     for (const auto& [lead, winner] : {std::pair{0, 1}, {1, 1}, {2, 3}, {3, 3}}) {
         DominoHand hand(4, BLOCK, lead, random);
@@ -72,7 +72,7 @@ void ExpectMoney(DominoPlayer& player) {
     EXPECT_EQ(Player_37::players[0]->l_Money, player.Purse());
 }
 
-TEST_F(DominoTables, HandsOfEachRuleForTwoToFourArePlayedToTheEndOneAfterTheOther) {
+TEST_F(DominoTables, HandsFinishUnderEveryRuleForTwoToFourPlayers) {
     const char* wanted = std::getenv("DOMINO_HANDS");
     const int count = wanted ? std::atoi(wanted) : 2;
     for (const emRULE_37 rule : {DRAW, BLOCK, DRAW_MISSION, BLOCK_PANALTY})
@@ -83,7 +83,7 @@ TEST_F(DominoTables, HandsOfEachRuleForTwoToFourArePlayedToTheEndOneAfterTheOthe
             player.Join(players, rule);
             player.onTurn = [&] { ExpectAsTold(player); };
             for (int hand = 1; hand <= count && !HasFailure(); ++hand) {
-                player.Until([&] { return player.hands == hand && Bones().gStep == IS_STOP; });
+                player.Until([&] { return player.hands == hand && Domino().gStep == IS_STOP; });
                 ExpectMoney(player);
             }
         }
@@ -110,11 +110,11 @@ TEST_F(DominoTables, AfterALostConnectionTheHandStandsAsBeforeAndGoesOn) {
             EXPECT_EQ(player.found.chain, before.chain);
         }
         const int hands = player.hands;
-        player.Until([&] { return player.hands > hands && Bones().gStep == IS_STOP; });
+        player.Until([&] { return player.hands > hands && Domino().gStep == IS_STOP; });
     }
 }
 
-TEST_F(DominoTables, WhoHasBookedHisExitPlaysNoOtherHandAfterALostConnection) {
+TEST_F(DominoTables, BookedExitSurvivesALostConnection) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
     DominoPlayer player(server);
     player.Join(2, DRAW);
@@ -128,7 +128,7 @@ TEST_F(DominoTables, WhoHasBookedHisExitPlaysNoOtherHandAfterALostConnection) {
 }
 
 // What is rare comes once when it is wished for, and the hands go on.
-TEST_F(DominoTables, WishesComeTrueAndTheHandsGoOn) {
+TEST_F(DominoTables, RequestedRareEventsArriveAndPlayGoesOn) {
     const std::vector<std::map<std::string, int>> hands{{{"refuse play", R_37_BONEREGERROR::id},
                                                          {"mission 3", R_37_SETMISSION::id},
                                                          {"jackpot preview", R_37_JACKPOTPREVIEW::id},
@@ -148,9 +148,9 @@ TEST_F(DominoTables, WishesComeTrueAndTheHandsGoOn) {
             SCOPED_TRACE(wish);
             player.Until([&] { return player.heard.contains(message); });
         }
-        if (Bones()._bAuto) SendToRoom<S_REQ_AFKOFF>();
+        if (Domino()._bAuto) SendToRoom<S_REQ_AFKOFF>();
         const int before = player.hands;
-        player.Until([&] { return player.hands > before && Bones().gStep == IS_STOP; });
+        player.Until([&] { return player.hands > before && Domino().gStep == IS_STOP; });
     }
 }
 
@@ -167,7 +167,7 @@ TEST_F(DominoTables, AHandIsPlayedByTapsAndDrags) {
         driver.Frames(1);
         if (driver.CanTap("choice3")) driver.Tap("choice3");
         const auto isMarked = [](const auto& bone) { return bone->IsMarked(); };
-        if (!Bones().m_bMyTurn || std::ranges::none_of(CardManager_37::Instance->hands[0], isMarked)) continue;
+        if (!Domino().m_bMyTurn || std::ranges::none_of(CardManager_37::Instance->hands[0], isMarked)) continue;
         ExpectAsTold(player);
         driver.Run(0.4);
         for (const auto& bone : CardManager_37::Instance->hands[0]) {
@@ -220,7 +220,7 @@ TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
 }
 
 // The table's state is asked for again in between, as by who comes back.
-TEST_F(DominoTables, WhoIsShortInATournamentIsAskedOnceARound) {
+TEST_F(DominoTables, RebuyIsSettledOncePerPlayerAndRound) {
     for (const unsigned seed : {3u, 6u}) {
         PracticeServer server({.data = Resources::Shipped(), .seed = seed, .hurry = 60});
         DominoPlayer player(server);
@@ -239,7 +239,7 @@ TEST_F(DominoTables, WhoIsShortInATournamentIsAskedOnceARound) {
 }
 
 // She asks in the last round. Whether she wins it is up to the bones.
-TEST_F(DominoTables, WhoAskedToLeaveATournamentAndWinsItGetsThePrizeOnce) {
+TEST_F(DominoTables, TournamentPrizeIsPaidOnceAfterAskingToLeave) {
     for (unsigned seed = 1; seed < 30; ++seed) {
         PracticeServer server({.data = Resources::Shipped(), .seed = seed, .hurry = 0});
         DominoPlayer player(server);
@@ -253,7 +253,7 @@ TEST_F(DominoTables, WhoAskedToLeaveATournamentAndWinsItGetsThePrizeOnce) {
         };
         player.onTurn = [&] {
             if (round < 5 || own != kNoSeat) return;
-            own = Bones().nMySerial;
+            own = Domino().nMySerial;
             before = player.Purse();
             SendToRoom<S_OUTTOSESSIONROOM>();
         };
@@ -270,7 +270,7 @@ TEST_F(DominoTables, WhoAskedToLeaveATournamentAndWinsItGetsThePrizeOnce) {
 }
 
 // A table for two has no places at its sides.
-TEST_F(DominoTables, TheRoomStaysAsLargeAsItBeganWhenSomebodyIsOutOfTheTournament) {
+TEST_F(DominoTables, TournamentRoomKeepsItsSizeWhenAPlayerIsOut) {
     for (unsigned seed = 4; seed < 20; ++seed) {
         PracticeServer server({.data = Resources::Shipped(), .seed = seed, .hurry = 0});
         DominoPlayer player(server);

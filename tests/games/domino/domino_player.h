@@ -27,8 +27,8 @@ public:
 
 private:
     std::string Step() const override {
-        return fmt::format("step {}, {} bones, {} turn", static_cast<int>(Bones().gStep),
-                           CardManager_37::Instance->hands[0].size(), Bones().m_bMyTurn ? "own" : "no");
+        return fmt::format("step {}, {} bones, {} turn", static_cast<int>(Domino().gStep),
+                           CardManager_37::Instance->hands[0].size(), Domino().m_bMyTurn ? "own" : "no");
     }
     void Listen() override {
         states = 0;
@@ -39,7 +39,7 @@ private:
             };
         const auto take = [this](int serial, const List<st37_BONE>& some) {
             bones.held[serial] += some.size();
-            if (serial != Bones().nMySerial) return;
+            if (serial != Domino().nMySerial) return;
             for (const st37_BONE& bone : some) bones.own.insert(bone.nIDX);
         };
         Hear<R_37_DIVIDE>([=, this](const auto& deal) {
@@ -71,13 +71,13 @@ private:
     }
     // Taps a bone that is lit, and then one of the sides of the board.
     void Act() override {
-        if (Bones().gStep == GAME_STEP_37::IS_CHOICE_CARD && !Bones().m_bMyTurn) {
+        if (Domino().gStep == GAME_STEP_37::IS_CHOICE_CARD && !Domino().m_bMyTurn) {
             S_37_CHOICE_BONE pick;
             pick.nCHOICE = picks_++ / 20 % 7;
             pick.send();
         }
-        if (!Bones().m_bMyTurn) sent_ = false;
-        if (!Bones().m_bMyTurn || !Bones().m_bRaycastStep || Bones()._bAuto || sent_) return;
+        if (!Domino().m_bMyTurn) sent_ = false;
+        if (!Domino().m_bMyTurn || !Domino().m_bRaycastStep || Domino()._bAuto || sent_) return;
         for (const auto& bone : CardManager_37::Instance->hands[0]) {
             if (!bone->IsMarked()) continue;
             onTurn();

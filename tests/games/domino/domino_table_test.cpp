@@ -44,7 +44,7 @@ struct DominoTable37 : TableStage {
 };
 
 // A chain, its open places, and what is meant where a bone is put down.
-TEST_F(DominoTable37, ABoneGoesToTheEndThatIsMeantAndFits) {
+TEST_F(DominoTable37, PlayedBoneGoesToTheChosenEndIfItFits) {
     const st37_BONE four{4, 4, 22}, fourOne{1, 4, 10}, fourSix{4, 6, 24}, oneSix{1, 6, 12}, oneTwo{1, 2, 8},
         threeFive{3, 5, 20};
     const List<st37_REGPLACE> lone{{1, 22, 1}, {2, 22, 2}}, both{{2, 22, 2}, {3, 10, 1}}, outer{{3, 10, 1}, {4, 24, 2}};
@@ -78,12 +78,12 @@ TEST_F(DominoTable37, ABoneGoesToTheEndThatIsMeantAndFits) {
             if (bone.nIDX != four.nIDX) join.nONTO = 22, join.nHALF = emBONESEQ_37(bone.nIDX == fourSix.nIDX ? 2 : 1);
             board.BoneAnimation(*CardManager_37::Instance->FromBox(), join, BoneCenterArray_37::Way::kAtOnce);
         }
-        Bones().BoneRegPlaces = one.places;
+        Domino().BoneRegPlaces = one.places;
         EXPECT_EQ(board.PlaceFor(one.bone, {one.x, 0}, one.dropped), one.place);
     }
 }
 
-TEST_F(DominoTable37, WhatNoServerCanMeanDoesNoHarm) {
+TEST_F(DominoTable37, ImpossibleMessagesDoNoHarm) {
     DominoDealer dealer(4, emRULE_37::DRAW_MISSION);
     Open(dealer);
     const auto pace = DominoDealer::Pace();
@@ -120,7 +120,7 @@ TEST_F(DominoTable37, WhatNoServerCanMeanDoesNoHarm) {
     dealer.Resume();
     dealer.Turn();
     Run(1);
-    EXPECT_TRUE(Bones().m_bMyTurn);
+    EXPECT_TRUE(Domino().m_bMyTurn);
     EXPECT_EQ(CardManager_37::Instance->hands[0].size(), 7u);
     for (const auto& bone : CardManager_37::Instance->hands[0]) EXPECT_TRUE(bone->IsMarked());
 }
@@ -141,7 +141,7 @@ TEST_F(DominoTable37, TheFirstHandAfterJoiningCanBeSeenAndTouched) {
 }
 
 // Servers tell him of a table with nobody in it, also in the middle of a cup.
-TEST_F(DominoTable37, WhoSitsDownBetweenTwoHandsDrawsForTheLeadWithTheOthers) {
+TEST_F(DominoTable37, JoiningBetweenHandsIncludesThePlayerInTheDrawForTheLead) {
     using enum GAME_STEP_37;
     const std::pair<GAME_STEP_37, bool> cases[] = {{IS_STOP, false},       {IS_DM_DEALER_ANI, false},
                                                    {IS_CHOICE_STEP, true}, {IS_RESULT_JACKPOT_WAIT, true},
@@ -155,11 +155,16 @@ TEST_F(DominoTable37, WhoSitsDownBetweenTwoHandsDrawsForTheLeadWithTheOthers) {
         Run(0.5);
         EXPECT_EQ(World::Find("m_sprWaitImage")->Active(), waits);
         EXPECT_EQ(World::Find("m_sprChoiceText")->Active(), !waits) << "he is asked to pick one";
+        for (const int seat : {1, 0}) {
+            dealer.Pick(seat, seat, {});
+            Run(0.1);
+            EXPECT_EQ(driver.CanTap("choice5"), seat != 0) << "each picks one";
+        }
     }
 }
 
 // Their bones are nobody else's business, and some servers name only the player himself.
-TEST_F(DominoTable37, WhatTheOthersPlayReachesTheChainThoughTheirBonesWereKeptBack) {
+TEST_F(DominoTable37, OtherPlayersHiddenBonesReachTheChainWhenPlayed) {
     enum Told { kNames, kOwnOnly, kNothing, kWhenHeCameBack };
     for (const Told told : {kNames, kOwnOnly, kNothing, kWhenHeCameBack}) {
         SCOPED_TRACE(told);
@@ -185,13 +190,13 @@ TEST_F(DominoTable37, WhatTheOthersPlayReachesTheChainThoughTheirBonesWereKeptBa
     }
 }
 
-TEST_F(DominoTable37, WhoWatchesATableForTwoSeesBoth) {
+TEST_F(DominoTable37, WatcherOfATableForTwoSeesBothPlayers) {
     Open(DominoDealer(2, emRULE_37::DRAW), kNoSeat);
     for (const char* name : {"Ana", "Budi"}) EXPECT_TRUE(Shows(name)) << name;
 }
 
 // Blank is a number like any other, but where a pass costs money it stands for no mission.
-TEST_F(DominoTable37, WhoComesBackFindsTheMissionOfTheHand) {
+TEST_F(DominoTable37, ReconnectingRestoresTheMissionOfTheHand) {
     for (int pips = 0; pips <= 6; ++pips)
         EXPECT_TRUE(Resources::FindAtlas("Domino")->Has("dice_1" + std::to_string(pips))) << pips;
     for (const auto& [rule, missions] : {std::pair{emRULE_37::DRAW_MISSION, 1}, {emRULE_37::BLOCK_PANALTY, 0}}) {
@@ -207,7 +212,7 @@ TEST_F(DominoTable37, WhoComesBackFindsTheMissionOfTheHand) {
     }
 }
 
-TEST_F(DominoTable37, WhatNobodyGotIsCountedWhereItLies) {
+TEST_F(DominoTable37, UndealtBonesAreCountedInTheBoneyard) {
     struct Counter : Component {
         void OnCreate() override { On<DeckCounted>(&Counter::Hear); }
         void Hear(const DeckCounted& deck) {
@@ -250,6 +255,11 @@ TEST_F(DominoTable37, TheSignOfTheLastBoneGoesWhenTheNextOneComes) {
         EXPECT_EQ(sign->ActiveSelf(), drawn == 1);
         Run(2);
     }
+    dealer.hand.hands[0] = {{1, 4, 10}, {2, 2, 13}};
+    dealer.Resume();
+    dealer.Play();
+    Run(1);
+    EXPECT_TRUE(sign->ActiveSelf()) << "one is left";
 }
 
 TEST_F(DominoTable37, ARefusedBoneGoesBackToItsHand) {
@@ -266,7 +276,7 @@ TEST_F(DominoTable37, ARefusedBoneGoesBackToItsHand) {
     EXPECT_EQ(bone->LocalPosition(), home);
 }
 
-TEST_F(DominoTable37, ABoxTakesTheBoneFromTheFinger) {
+TEST_F(DominoTable37, MessageBoxReturnsADraggedBoneToTheHand) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
     dealer.Resume();
@@ -320,7 +330,7 @@ TEST_F(DominoTable37, ABoneThatIsLetGoBesideTheBoardComesBack) {
 }
 
 // It keeps the bones from playing.
-TEST_F(DominoTable37, WhateverElseIsTouchedClosesTheChat) {
+TEST_F(DominoTable37, TouchingAnythingElseClosesTheChat) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
     dealer.Resume();
@@ -341,8 +351,10 @@ TEST_F(DominoTable37, WhateverElseIsTouchedClosesTheChat) {
     }
 }
 
-TEST_F(DominoTable37, OnlyTheOwnExitLeadsOut) {
+TEST_F(DominoTable37, OnlyThePlayersExitLeavesTheTable) {
     Open(DominoDealer(2, emRULE_37::DRAW));
+    Tell(R_37_GAMESTATE{.lUSERSTATE = {{.stUSER = {0, "Ana"}, .nEXITBOOKING = 1}}});
+    EXPECT_TRUE(Player_37::players[0]->IsLeaving()) << "after coming back";
     for (const int other : {255, 99, 1, 2, 2}) Tell(R_EXIT<37>{.stUSER = {other, "Budi"}});
     EXPECT_FALSE(GameMain_37::Instance->_bBlockSocket);
     Tell(R_EXIT<37>{.stUSER = {0, "Ana"}});
@@ -372,13 +384,13 @@ TEST_F(DominoTable37, AutoPlayIsShownOnceTheServerHasAgreed) {
     const DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
     driver.Tap("btnAuto");
-    EXPECT_FALSE(Bones()._bAuto);
+    EXPECT_FALSE(Domino()._bAuto);
     Tell(R_AUTOSET<37>{.nISAUTO = 1});
-    EXPECT_TRUE(Bones()._bAuto);
+    EXPECT_TRUE(Domino()._bAuto);
 }
 
 // After an absence the next draw for the lead comes while the last hand is still being cleared away.
-TEST_F(DominoTable37, WhatComesAtOnceKeepsItsOrder) {
+TEST_F(DominoTable37, MessagesThatArriveTogetherKeepTheirOrder) {
     const DominoDealer dealer(2, emRULE_37::DRAW_MISSION);
     Open(dealer);
     dealer.Resume();
@@ -389,7 +401,7 @@ TEST_F(DominoTable37, WhatComesAtOnceKeepsItsOrder) {
     ::Tell(R_37_SETMISSION{.nMISSION_NUMBER = 3});
     Run(3);
     EXPECT_TRUE(driver.CanTap("choice3"));
-    EXPECT_EQ(Bones().DiceNumber, 3);
+    EXPECT_EQ(Domino().DiceNumber, 3);
 }
 
 // A picked bone waits for a tap on the table, which is said, and only the ends where it fits stay lit. A finger that
@@ -421,7 +433,7 @@ TEST_F(DominoTable37, APickedBoneShowsWhereItGoes) {
     EXPECT_FALSE(Shows(TextOf(DOMINOLTEXTUIIDX::T_TAPTABLE)));
 }
 
-TEST_F(DominoTable37, TheWinnerIsNamedAtOnceAndEachAmountStandsOnceUntilTheNextHand) {
+TEST_F(DominoTable37, WinnerIsNamedAtOnceAndAmountsStayUntilTheNextHand) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
     dealer.Resume();
@@ -431,6 +443,7 @@ TEST_F(DominoTable37, TheWinnerIsNamedAtOnceAndEachAmountStandsOnceUntilTheNextH
                      .lUSER = {{dealer.User(0), {900, 400}, 400}, {dealer.User(1), {100, -400}, -400}}});
     Run(3);
     EXPECT_EQ(Player_37::players[0]->l_Money, 900);
+    EXPECT_EQ(Player_37::players[2]->l_HistoryMoney, -400);
     const auto amounts = [&] {
         std::vector<int64_t> all;
         for (const auto* plate : root->AllBelow<OutcomePlate>(false))
@@ -448,6 +461,8 @@ TEST_F(DominoTable37, ALosersPointsMakeRoomForTheHeartAndComeBackLarger) {
     dealer.hand.hands = {{}, {{3, 4, 19}}};
     dealer.Resume();
     dealer.End();
+    Run(0.1);
+    EXPECT_TRUE(Shows(TextOf(GAMELTEXTUIIDX::T_YOUWIN)));
     Run(3);
     const NumSet_37& points = *Player_37::players[2]->score;
     EXPECT_EQ(points.Face().Alpha(), 1);
@@ -469,7 +484,7 @@ TEST_F(DominoTable37, TheDragonComesAtOnceAndItsBarLater) {
     EXPECT_EQ(Seen("PAD_GOLD_6"), 1);
 }
 
-TEST_F(DominoTable37, APassCostsWhoPassedWhatTheOtherGets) {
+TEST_F(DominoTable37, PassPenaltyGoesToTheOtherPlayer) {
     DominoDealer dealer(2, emRULE_37::BLOCK_PANALTY);
     Open(dealer);
     dealer.hand.Lay(*dealer.hand.Pick());
@@ -477,19 +492,22 @@ TEST_F(DominoTable37, APassCostsWhoPassedWhatTheOtherGets) {
     Tell(R_37_BONEPASS{.lANITIME = DominoDealer::Pace(), .stUSER = dealer.User(1)});
     Run(1);
     EXPECT_EQ(Seen("SEAT_PAD_TURN"), 1);
-    Tell(R_37_PASSPANALTY{.stGET = dealer.User(0),
-                          .stLOST = dealer.User(1),
-                          .stGET_PENALTY = 500,
-                          .stLOSE_PENALTY = 500,
-                          .stGET_HAVEMONEY = {1'235'000, 700},
-                          .stLOSE_HAVEMONEY = {2'468'500, -900},
-                          .nMULTI = 1,
-                          .stLAST_BONE = dealer.hand.chain.lREG_BONES.back(),
-                          .lANITIME = DominoDealer::Pace()});
+    R_37_PASSPANALTY penalty{.stGET = dealer.User(0),
+                             .stLOST = dealer.User(1),
+                             .stGET_PENALTY = 500,
+                             .stLOSE_PENALTY = 500,
+                             .stGET_HAVEMONEY = {1'235'000, 700},
+                             .stLOSE_HAVEMONEY = {2'468'500, -900},
+                             .nMULTI = 1,
+                             .stLAST_BONE = dealer.hand.chain.lREG_BONES.back(),
+                             .lANITIME = DominoDealer::Pace()};
+    Tell(penalty);
     EXPECT_EQ(Seen("SEAT_PAD_TURN"), 0) << "nobody plays while he pays";
     const Player_37 &gets = *Player_37::players[0], &pays = *Player_37::players[2];
-    const auto* amount = gets.object->FirstBelow<OutcomePlate>();
-    for (const bool shown : {true, false}) ASSERT_TRUE(Happens([&] { return amount->IsShown() == shown; }, 0.02));
+    const auto amount = [](const Player_37& player) { return player.object->FirstBelow<OutcomePlate>()->Amount(); };
+    ASSERT_TRUE(Happens([&] { return amount(gets) == 500; }, 0.02));
+    EXPECT_EQ(amount(pays), -500);
+    ASSERT_TRUE(Happens([&] { return amount(gets) == 0; }, 0.02));
     const auto* multiplier = BoneCenterArray_37::Instance->object->Find("m_sprPanaltyMult")->Get<Sprite>();
     EXPECT_GT(multiplier->Alpha(), 0.8f) << "it goes after the amounts";
     Run(2);
@@ -498,6 +516,15 @@ TEST_F(DominoTable37, APassCostsWhoPassedWhatTheOtherGets) {
     EXPECT_EQ(pays.l_Money, 2'468'500);
     EXPECT_EQ(gets.l_HistoryMoney, 700);
     EXPECT_EQ(pays.l_HistoryMoney, -900);
+
+    penalty.stLOST = dealer.User(0);
+    Tell(penalty);
+    EXPECT_EQ(multiplier->Alpha(), 0) << "nobody pays";
+    penalty.stLOST = dealer.User(1);
+    penalty.stGET_PENALTY = 0;
+    Tell(penalty);
+    Run(2);
+    EXPECT_EQ(multiplier->Alpha(), 1) << "it stays, and nothing is paid";
 }
 
 TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
@@ -537,7 +564,7 @@ TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
     Tell(
         R_DMWINNER<37>{.nSTEP = 48, .lWINNERS = {{.stUSER = {2, "Citra"}, .stTOTALWINMONEY = 999}}, .nANITIME = 4'000});
     Run(1);
-    EXPECT_EQ(Bones().gStep, GAME_STEP_37::IS_DM_RESULT_WINNER_ANI);
+    EXPECT_EQ(Domino().gStep, GAME_STEP_37::IS_DM_RESULT_WINNER_ANI);
     for (const int nobody : {4, 99, 255}) {
         Tell(R_DMREBUYINDONE<37>{.stUSER = {nobody, ""}, .stBUYINMONEY = 100'000});
         Tell(R_DMGIVEUPBUYIN<37>{.stTOTALMONEY = 5, .lBUYINS = {{nobody, nobody, 5}, {1, nobody, 5}, {nobody, 1, 5}}});
@@ -549,7 +576,7 @@ TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
     EXPECT_FALSE(cGlobalInfos::IsDeathMatch()) << "it ends for whoever leaves";
 }
 
-TEST_F(DominoTable37, WhoWaitsForACupIsNobodyYetAndLeavesNothing) {
+TEST_F(DominoTable37, WaitingTournamentPlayersStayAnonymousAndLeaveNoTrace) {
     const DominoDealer dealer(4, emRULE_37::DRAW);
     Open(dealer);
     EXPECT_TRUE(driver.CanTap("UserInfoCall#1"));
@@ -589,7 +616,7 @@ TEST_F(DominoTable37, BonesGrowFadeAndShowAnyPicture) {
     EXPECT_EQ(UIManager_37::MissionTypeReturn(5), 0);
 }
 
-TEST_F(DominoTable37, ASoundMayBeAnyOfARow) {
+TEST_F(DominoTable37, SoundIsPickedFromItsRange) {
     Open(DominoDealer(2, emRULE_37::DRAW));
     const auto& sound = static_cast<Sound_37&>(*TableSound::Instance);
     sound.EffRandomPlay(SOUNDIDX_37::E_RecBone1, 2, 1);

@@ -73,7 +73,7 @@ TEST(HoldemRules, HandsAreRanked) {
     }
 }
 
-TEST(HoldemRules, EachPotGoesToWhoPaidForIt) {
+TEST(HoldemRules, EachPotGoesToTheBestHandThatPaidIntoIt) {
     std::mt19937 random(1);
     HoldemHand hand({100, 300, 900}, 0, 10, random);
     hand.Blinds();
@@ -93,7 +93,7 @@ TEST(HoldemRules, EachPotGoesToWhoPaidForIt) {
     EXPECT_TRUE(pots[2].returned);
 }
 
-TEST(HoldemParts, MarksStandForTheSuitsOfThisServer) {
+TEST(HoldemParts, CardNumbersAreReadAsSuitsAndRanks) {
     EXPECT_EQ(MarkOfSuit(13) + MarkOfSuit(14) + MarkOfSuit(39) + MarkOfSuit(52) + MarkOfSuit(0), "CDHSC");
     EXPECT_EQ(MarkOfRank(1) + MarkOfRank(13) + MarkOfRank(10), "AK10");
     EXPECT_EQ(TopCard({2, 40, 1}), 40);
@@ -123,7 +123,7 @@ TEST(HoldemParts, SliderSnapsToTheNearestStepAndDownFromTheMiddle) {
     EXPECT_EQ(StepSlider::Nearest(-1, 10), 0);
 }
 
-TEST(HoldemParts, BuyInThatCanBePaidFor) {
+TEST(HoldemParts, BuyInIsLimitedToWhatThePlayerCanPay) {
     EXPECT_EQ(ByInPad_03::Affordable(60'000, 10'000, 110'000), 50);
     EXPECT_EQ(ByInPad_03::Affordable(110'000, 10'000, 110'000), 100);
     EXPECT_EQ(ByInPad_03::Affordable(500, 10'000, 110'000), 0);
@@ -132,7 +132,7 @@ TEST(HoldemParts, BuyInThatCanBePaidFor) {
         EXPECT_EQ(ByInPad_03::Affordable(10'000 + 1'000 * step, 10'000, 110'000), step);
 }
 
-TEST(HoldemParts, CoverComesOffAtItsLimitsWhereTheGlowIsFull) {
+TEST(HoldemParts, CardCoverComesOffAtItsLimitAndGlowsOnTheWay) {
     EXPECT_FALSE(CardCheckPanel_03::IsDrawnOff({44, 0}));
     EXPECT_TRUE(CardCheckPanel_03::IsDrawnOff({45, 0}));
     EXPECT_FALSE(CardCheckPanel_03::IsDrawnOff({0, -54}));
@@ -154,7 +154,7 @@ TEST(HoldemParts, VoicesFollowActionSexAndLanguage) {
     EXPECT_EQ(Sound_03::VoiceOf(HandVoice{77, 1}, 1), VS_EN_M_HIGH);
 }
 
-TEST_F(HoldemStage, OwnChairIsAtTheFootAndWatchersAreOfferedFreeOnes) {
+TEST_F(HoldemStage, PlayersSeatIsAtTheBottomAndAWatcherHasNone) {
     OpenTable(3);
     Sit();
     EXPECT_EQ(Player_03::At(3)->nPosNum, 0);
@@ -185,7 +185,7 @@ TEST_F(HoldemStage, BeingStoodUpMakesAWatcher) {
 }
 
 // Servers tell a newcomer by an empty record or from his own new chair, and others by their number alone.
-TEST_F(HoldemStage, WhoSitsDownTakesNobodyElseAlong) {
+TEST_F(HoldemStage, SittingDownLeavesTheOtherSeatsAlone) {
     struct Case {
         int own, from, to, ownAfter;
         bool named = true;
@@ -205,7 +205,7 @@ TEST_F(HoldemStage, WhoSitsDownTakesNobodyElseAlong) {
     }
 }
 
-TEST_F(HoldemStage, AChairIsFreeAtOnceForWhoWatches) {
+TEST_F(HoldemStage, SeatIsOfferedToWatchersAsSoonAsItIsFree) {
     OpenTable(kWatcher);
     Sit();
     Run(0.5);
@@ -227,7 +227,7 @@ TEST_F(HoldemStage, DevelopersSeeHowManyFramesThereAre) {
                                     [](const Label* label) { return label->Text().starts_with("FRAME:"); }));
 }
 
-TEST_F(HoldemStage, TheLastOneOfATournamentGoesWithABang) {
+TEST_F(HoldemStage, TournamentsFinalBangIsPlayed) {
     OpenTable();
     Sound_03::DeathMatchLastPang();
     EXPECT_TRUE(TableMusic::IsEffPlaying(AudioClip::Find("DM_LASTPANG")));
@@ -249,7 +249,7 @@ TEST_F(HoldemStage, TheGlowBehindTheSecondCardGoes) {
 }
 
 // More may be said of the own chair while the seats still turn.
-TEST_F(HoldemStage, WhoSitsDownWhileAHandRunsSeesTheOthersCards) {
+TEST_F(HoldemStage, SittingDownMidHandShowsTheOtherPlayersCards) {
     OpenTable(kWatcher);
     Sit({3});
     Step(IS_START_WAIT);
@@ -266,7 +266,7 @@ TEST_F(HoldemStage, WhoSitsDownWhileAHandRunsSeesTheOthersCards) {
     EXPECT_EQ(alpha(), 1);
 }
 
-TEST_F(HoldemStage, LeavingAndStandingUpTakeBackEachOther) {
+TEST_F(HoldemStage, BookingToLeaveAndToStandUpCancelEachOther) {
     OpenTable();
     Sit();
     const auto signs = [] { return std::pair{Shows(0, "sprBooking"), Shows(0, "sprStandUp")}; };
@@ -278,7 +278,7 @@ TEST_F(HoldemStage, LeavingAndStandingUpTakeBackEachOther) {
     EXPECT_EQ(signs(), std::pair(false, false));
 }
 
-TEST_F(HoldemStage, WhoComesBackSeesTheButtonAndNoSignOfTheRoundBefore) {
+TEST_F(HoldemStage, ReconnectingShowsTheDealerButtonAndOnlyCurrentBets) {
     OpenTable();
     Sit();
     R_38_GAMESTATE state{.nSTEP = IS_TURN_BET_2ND};
@@ -289,14 +289,18 @@ TEST_F(HoldemStage, WhoComesBackSeesTheButtonAndNoSignOfTheRoundBefore) {
         state.lUSERSTATE.push_back(
             {.stUSER = {serial, ""},
              .stCURBET = {.stTOTALBETMONEY = serial == 1 ? 0 : 5'000, .nBEFOREBETTYPE = static_cast<int>(BTN_CALL)}});
+    state.lUSERSTATE.push_back({.stUSER = {3, ""}, .nDIE = 1});
+    state.lUSERSTATE.push_back({.stUSER = {4, ""}, .nGIVEUP = 1});
     Tell(state);
     EXPECT_TRUE(World::Find("sprDealerMark")->Active());
     EXPECT_FALSE(Shows(1, "sprBetEff"));
     EXPECT_TRUE(Shows(2, "sprBetEff"));
+    for (const int serial : {2, 3, 4}) EXPECT_EQ(Player_03::At(serial)->bFold, serial > 2) << serial;
 }
 
 TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {
     Dealt();
+    Deal({1, 14});  // a repeated deal adds nothing
     for (const auto& seat : Player_03::players) EXPECT_EQ(seat->cards.size(), seat->bNpc ? 0u : 2u);
     EXPECT_EQ(Player_03::At(2)->cards[0], CardManager_03::Instance->cardInfo[0]);
     EXPECT_EQ(Player_03::At(1)->cards[0], CardManager_03::Instance->cardInfo[1]);
@@ -304,17 +308,18 @@ TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {
     EXPECT_TRUE(Player_03::Me()->cards[0]->IsOpen());  // the peek is over
 }
 
-// A server may list the own cards alone, or the others without theirs.
-TEST_F(HoldemStage, CardsThatWereKeptBackOpenAtTheShowdown) {
+// A server may list the player's own cards alone, or the others without theirs. Intan is away and isn't dealt in.
+TEST_F(HoldemStage, HiddenCardsOpenAtTheShowdown) {
     for (const bool listed : {false, true}) {
         OpenTable();
         Sit({3}, 3);
         R_38_DIVIDE deal{.nSTEP = IS_DIVIDE, .lUSERS = {{.stUSER = {0, ""}, .lCARDS = Wire({1, 14})}}};
-        for (const int serial : {1, 2, 4, 5, 6, 7, 8})
+        for (const int serial : {1, 2, 4, 5, 6, 7})
             if (listed) deal.lUSERS.push_back({.stUSER = {serial, ""}});
         Tell(deal);
         Run(8);
         EXPECT_TRUE(Player_03::At(3)->cards.empty());
+        EXPECT_EQ(Player_03::At(8)->cards.empty(), listed);
         Tell(R_38_CARDOPEN{.nSTEP = IS_CARD_OPEN, .lUSER = {{.stUSER = {4, ""}, .lCARDS = Wire({2, 3})}}});
         Run(1);
         for (const auto& [chair, values] : {std::pair{0, std::vector{1, 14}}, {4, {2, 3}}}) {
@@ -324,7 +329,7 @@ TEST_F(HoldemStage, CardsThatWereKeptBackOpenAtTheShowdown) {
     }
 }
 
-TEST_F(HoldemStage, TheNextCardsDoNotBearTheNameOfTheLast) {
+TEST_F(HoldemStage, NewCardsLoseTheNameOfThePreviousHand) {
     Dealt();
     const auto* name = Player_03::At(0)->object->Find("lbJokboLabel")->Get<Label>();
     Tell(R_38_JOKBONOTICE{.nISHAND = 1, .szHAND = "Pocket pair"});
@@ -335,13 +340,14 @@ TEST_F(HoldemStage, TheNextCardsDoNotBearTheNameOfTheLast) {
     EXPECT_EQ(name->Text(), TextOf(LTEXTHOLDEMIDX::T_JOKBO_TOP));
 }
 
-TEST_F(HoldemStage, ChipsBelongToOnePlaceAtATime) {
+TEST_F(HoldemStage, EachChipIsCountedInOnePlaceOnly) {
     Dealt();
     const int64_t money = Player_03::At(1)->l_Money;
     Bet(1, BTN_RAISE, 40'000, 40'000);
     EXPECT_EQ(Player_03::At(1)->l_Money, money - 40'000);
     EXPECT_EQ(Player_03::At(1)->l_frontMoney, 40'000);
     Step(IS_BET_1ST_END);
+    EXPECT_FALSE(Shows(1, "sprBetEff"));
     EXPECT_EQ(Player_03::At(1)->l_frontMoney, 0);
     EXPECT_EQ(Holdem().l_gamePotMoney, 40'000);
     R_38_RESULTINFO pot{.nSTEP = IS_WIN_MONEY1};
@@ -359,7 +365,7 @@ TEST_F(HoldemStage, ChipsBelongToOnePlaceAtATime) {
     EXPECT_EQ(Player_03::At(4)->tempResSumMoney, 0);
 }
 
-TEST_F(HoldemStage, WhatALostHandCostStandsAtTheOwnPlace) {
+TEST_F(HoldemStage, CostOfALostHandIsShownAtThePlayersSeat) {
     Dealt();
     const int64_t before = Player_03::Me()->l_Money;
     Bet(0, BTN_RAISE, 40'000, 40'000);
@@ -380,15 +386,19 @@ TEST_F(HoldemStage, WhatALostHandCostStandsAtTheOwnPlace) {
     }
 }
 
-TEST_F(HoldemStage, AnOpenHandBearsItsName) {
+TEST_F(HoldemStage, OpenHandShowsItsRankAndTurnsGreyIfItLoses) {
     Dealt();
-    Tell(R_38_CARDOPEN{.nSTEP = IS_CARD_OPEN, .lUSER = {{.stUSER = {4, ""}, .nJOKBO = 5, .lCARDS = Wire({2, 3})}}});
-    Run(1);
+    Tell(R_38_CARDOPEN{.nSTEP = IS_CARD_OPEN,
+                       .lUSER = {{.stUSER = {4, ""}, .nJOKBO = 5, .nWIN = 2, .lCARDS = Wire({2, 3})},
+                                 {.stUSER = {5, ""}, .nWIN = 3, .lCARDS = Wire({15, 29})}}});
+    Run(1.1);
     EXPECT_EQ(Player_03::At(4)->object->Find("lbJokboLabel")->Get<Label>()->Text(),
               TextOf(LTEXTHOLDEMIDX::T_JOKBO_FLUSH));
+    const auto light = [](int chair) { return Player_03::At(chair)->cards[0]->object->Get<Sprite>()->Tint().r; };
+    EXPECT_GT(light(4), light(5)) << "who has lost turns grey";
 }
 
-TEST_F(HoldemStage, TheWinnersHandIsSpokenOnceItsNameIsOpen) {
+TEST_F(HoldemStage, VoiceNamesTheWinningHandOnceItsNameIsShown) {
     struct Heard : Component {
         int times = 0;
         void OnCreate() override { On<HandVoice>(&Heard::Hear); }
@@ -470,6 +480,8 @@ TEST_F(HoldemStage, OwnFoldClearsTheAnnouncedHand) {
     EXPECT_TRUE(CardManager_03::Instance->CenterCardInfo[0]->bJokboCard);
     Bet(0, BTN_FOLD, 0, 0);
     EXPECT_FALSE(CardManager_03::Instance->CenterCardInfo[0]->bJokboCard);
+    Tell(R_38_JOKBONOTICE{.nJOKBO = 3, .nJOKBOLEVEL = 5, .lJOKBOCARD = Wire({1, 14, 27})});
+    EXPECT_FALSE(CardManager_03::Instance->CenterCardInfo[0]->bJokboCard);
 }
 
 TEST_F(HoldemStage, BackKeyAsksToLeaveAndAnswersTheQuestion) {
@@ -486,7 +498,7 @@ TEST_F(HoldemStage, BackKeyAsksToLeaveAndAnswersTheQuestion) {
     EXPECT_TRUE(questions().empty());
 }
 
-TEST_F(HoldemStage, WhoHasNoGoldLeftInACupIsNotAskedAboutIt) {
+TEST_F(HoldemStage, LeavingATournamentWithNoGoldShowsThePlainQuestion) {
     OpenTable();
     Sit();
     Tell(R_DMROOMINFO<38>{.nROUNDNUM = 2});
@@ -501,7 +513,7 @@ TEST_F(HoldemStage, WhoHasNoGoldLeftInACupIsNotAskedAboutIt) {
     }
 }
 
-TEST_F(HoldemStage, RaiseAmountsAndBookings) {
+TEST_F(HoldemStage, RaisePadAndBookedBetsFollowTheServersOffers) {
     Dealt();
     RaisePadManager_03& pad = *RaisePadManager_03::Instance;
     Turn(0, 30'000);
@@ -518,6 +530,8 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     Player_03::Me()->l_Money = 60'000;
     Turn(0, 30'000);
     EXPECT_EQ(pad.RaiseMoney(), 60'000);
+    pad.object->FirstBelow<StepSlider>()->onStep(5);
+    EXPECT_EQ(pad.RaiseMoney(), 60'000) << "the player has no more";
     Turn(4, 30'000);
     Tell(R_38_BETBUTTON{{Offer(BTN_CHECKFOLD), Offer(BTN_CALL, 10'000), Offer(BTN_ANYCALL)}});
     EXPECT_FALSE(pad.IsOpen());
@@ -532,9 +546,14 @@ TEST_F(HoldemStage, RaiseAmountsAndBookings) {
     Tell(R_BET_BOOKING<38>{static_cast<int>(BTN_ANYCALL), 1});
     Turn(0, 30'000);
     EXPECT_FALSE(pad.IsOpen());
+    for (const auto& [money, words] :
+         {std::pair{0, LTEXTHOLDEMIDX::T_BET_BTN_CHECK}, {10'000, LTEXTHOLDEMIDX::T_BET_BTN_CALL}}) {
+        Bet(4, BTN_ANYCALL, money, money);
+        EXPECT_EQ(Player_03::At(4)->object->Find("sprBetEff")->FirstBelow<Label>()->Text(), TextOf(words));
+    }
 }
 
-TEST_F(HoldemStage, TapsInLongFramesAreMeantForWhatStoodThereBefore) {
+TEST_F(HoldemStage, TapsDuringLongFramesDoNotReachNewButtons) {
     Dealt();
     BetManager_03& bar = *BetManager_03::Instance;
     Tell(R_38_BETBUTTON{{Offer(BTN_CHECKFOLD), Offer(BTN_CALL, 10'000), Offer(BTN_ANYCALL)}});
@@ -562,7 +581,7 @@ TEST_F(HoldemStage, TapsInLongFramesAreMeantForWhatStoodThereBefore) {
 }
 
 // As a server does where the least raise is more than he has.
-TEST_F(HoldemStage, WhoMayNotRaiseMayStillBetAllThatHeHas) {
+TEST_F(HoldemStage, AllInStaysAvailableWhenTheRaiseButtonIsDisabled) {
     using enum BTN_STATE_03;
     Dealt();
     const auto turn = [](BTN_STATE_03 allIn, BTN_STATE_03 pot) {
@@ -587,9 +606,12 @@ TEST_F(HoldemStage, WhoMayNotRaiseMayStillBetAllThatHeHas) {
     }
     Tell(R_38_CURRENTTURN{.stUSER = {0, ""}, .lBTNS = {Offer(BTN_RAISE, 0, BTN_DISABLE)}});
     EXPECT_FALSE(RaisePadManager_03::Instance->IsOpen()) << "those amounts were for the turn before";
+    Tell(R_38_CURRENTTURN{.stUSER = {0, ""}, .lBTNS = {Offer(BTN_RAISE)}, .stRAISE = {.stBUYIN_MONEY = 45'000}});
+    EXPECT_TRUE(RaisePadManager_03::Instance->IsOpen());
+    EXPECT_FALSE(driver.CanTap("spr_btn1"));
 }
 
-TEST_F(HoldemStage, NobodyReadsThatHeWatchesBeforeHisChairIsTold) {
+TEST_F(HoldemStage, WatcherNoticeWaitsForTheSeatList) {
     const auto reads = [](LTEXTHOLDEMIDX line) {
         const Object* notice = World::Find("obj_Notice");
         return notice->Active() && notice->FirstBelow<Label>()->Text() == TextOf(line);
@@ -602,7 +624,7 @@ TEST_F(HoldemStage, NobodyReadsThatHeWatchesBeforeHisChairIsTold) {
     EXPECT_FALSE(reads(LTEXTHOLDEMIDX::M_OBSEVER)) << "a cup has no free seats";
 }
 
-TEST_F(HoldemStage, WhateverBringsTheCallButtonTellsItsPrice) {
+TEST_F(HoldemStage, CallButtonShowsThePriceFromEveryMessage) {
     Dealt();
     Turn(0, 500);
     Tell(R_BUTTONSET<38>{{Offer(BTN_CALL, 70'000)}});
@@ -614,7 +636,7 @@ TEST_F(HoldemStage, WhateverBringsTheCallButtonTellsItsPrice) {
 }
 
 // They are shown at the seat of whoever sends them.
-TEST_F(HoldemStage, EmoticonsAreForWhoSitsAndWhileTheServerAllowsThem) {
+TEST_F(HoldemStage, EmoticonsNeedASeatAndChatNeedsTheServersPermission) {
     OpenTable(kWatcher);
     Sit({3});
     TableChat& chat = *TableChat::Instance;
@@ -628,6 +650,10 @@ TEST_F(HoldemStage, EmoticonsAreForWhoSitsAndWhileTheServerAllowsThem) {
     EXPECT_TRUE(usable());
     Tell(R_BUTTONSET<38>{{Offer(BTN_EMO, 0, BTN_STATE_03::BTN_DISABLE)}});
     EXPECT_FALSE(chat.emoticonBtn->Usable());
+    for (const bool blocked : {true, false}) {
+        Tell(R_CHATSTATE<38>{.nBLOCK = blocked});
+        EXPECT_EQ(chat.object->FirstBelow<InputField>()->Enabled(), !blocked);
+    }
 }
 
 // Nothing here may be used as an index, a size or a divisor.
@@ -689,8 +715,8 @@ TEST_F(HoldemStage, TournamentCountsDownAndOffersAnotherBuyIn) {
 
 using HoldemRequests = AnyTable;
 
-// The next room may be on the same server.
-TEST_F(HoldemRequests, NoCircleIsLeftOnceAnotherRoomWasFound) {
+// The next room may be on the same server, or on another one, which has to be told its number.
+TEST_F(HoldemRequests, LoadingCircleEndsOnceAnotherRoomIsFound) {
     SitDown("38");
     const auto turns = [] { return PANEL_Loading::g_Instance->IsLoadingActive(); };
     driver.Run(0.3);
@@ -698,9 +724,20 @@ TEST_F(HoldemRequests, NoCircleIsLeftOnceAnotherRoomWasFound) {
     EXPECT_TRUE(turns());
     Tell(R_38_MOVEOK{});
     EXPECT_FALSE(turns());
+    Tell(R_38_MOVEOK{.nRECONNECT = 1, .szIP = "127.0.0.1", .nPORT = room.Port(), .nROOMNO = 7});
+    Run(3.2);
+    Tell(R_CONNECTED<38>{});
+    EXPECT_EQ(room.Await<S_CONNECT_INFO<38>>().stINFO.nROOMNO, 7);
 }
 
-TEST_F(HoldemRequests, OnlyWhoTicksItBuysInAgainByHimself) {
+TEST_F(HoldemRequests, NextHandIsRequestedAfterEachHand) {
+    SitDown("38");
+    room.Await<S_GAMESYNC<38>>();  // on entering
+    Step(IS_GAME_END);
+    room.Await<S_GAMESYNC<38>>();
+}
+
+TEST_F(HoldemRequests, AutomaticRebuyIsRequestedOnlyIfTicked) {
     SitDown("38");
     for (const bool ticked : {false, true}) {
         Tell(R_BUYININFO<38>{

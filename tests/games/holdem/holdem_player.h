@@ -33,7 +33,7 @@ public:
 
     // Everything on the table that belongs to the hand, to be read.
     static std::string Picture() {
-        const HoldemTable& table = Holdem();
+        const HoldemState& table = Holdem();
         std::string all = fmt::format("step {} pot {} button {} board", static_cast<int>(table.gStep),
                                       table.l_gamePotMoney, table.nSunPlayer);
         for (const auto& card : CardManager_03::Instance->CenterCardInfo) all += fmt::format(" {}", card->nCardValue);

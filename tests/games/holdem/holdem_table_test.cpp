@@ -45,7 +45,7 @@ TEST_F(HoldemPractice, ASecondSignInOnOneConnectionEndsTheFirstVisit) {
 }
 
 // He asks once more while his fold is shown.
-TEST_F(HoldemPractice, WhoStandsUpTwiceGetsHisChipsOnce) {
+TEST_F(HoldemPractice, StandingUpTwiceReturnsTheChipsOnce) {
     PracticeServer server({.seed = 7, .hurry = 20});
     HoldemPlayer ana(server);
     ana.onTable = [&] {
@@ -63,6 +63,42 @@ TEST_F(HoldemPractice, WhoStandsUpTwiceGetsHisChipsOnce) {
     EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
 }
 
+// At first she books each turn that she can, which counts as being there.
+TEST_F(HoldemPractice, MissingTwoTurnsCostsTheSeatButNoChips) {
+    PracticeServer server({.seed = 7, .hurry = 20, .turnTime = 200});
+    HoldemPlayer ana(server);
+    int turns = 0, missed = 0;
+    bool asked = false, booked = false;
+    std::string told;
+    ana.plays = false;
+    ana.onTable = [&] {
+        ana.Hear<R_GAMEMESSAGE<38>>([&](const auto& message) { told = message.szMSG; });
+        ana.Hear<R_38_BETBUTTON>([&](const auto& offer) {
+            const bool open = offer.lBTNS.front().nSTATE == BTN_STATE::BTN_ENABLE;
+            if (!open) booked = false;
+            if (open && !asked && turns < 4)
+                S_BET_BOOKING<38>{.nBTNIDX = static_cast<int>(BTN_IDX_03::BTN_CHECKFOLD)}.send();
+            asked = open;
+        });
+        ana.Hear<R_BET_BOOKING<38>>([&](const auto& booking) { booked = booking.nISBOOKING == 1; });
+        ana.Hear<R_38_CURRENTTURN>([&](const auto& turn) {
+            if (turn.stUSER.szID != "ana") return;
+            ++turns;
+            missed = std::exchange(booked, false) ? 0 : missed + 1;
+            asked = false;
+        });
+    };
+    ana.Join();
+    ana.Sit();
+    ana.Until([] { return !Player_03::Me(); });
+    EXPECT_GT(turns, 2);
+    EXPECT_EQ(missed, 2);
+    ana.Until([&] { return !told.empty(); });
+    EXPECT_EQ(told, "Kamu sempat pergi, jadi kursimu dilepas. Duduk lagi untuk lanjut bermain.");
+    EXPECT_NEAR(ana.Purse(), 10'000'000, 1'000) << "but for the blinds";
+    ana.SitDownAgain({"PublicMsgYes", "btnSit", "OKBtnClick"}, [] { return Player_03::Me() != nullptr; });
+}
+
 TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     HoldemPlayer ana(server);
@@ -78,7 +114,7 @@ TEST_F(HoldemPractice, NoChipIsLostOrMade) {
 // Cuts the connection at each step of a hand, and comes back.
 void CutEverywhere(PracticeServer& server, HoldemPlayer& ana, bool sits) {
     for (const int step : {9, 11, 19, 21, 29, 45, 47, 49, 58}) {
-        ana.Until([&] { return Holdem().Stands() || Holdem().gStep == GAME_STEP_03::IS_GAME_END; });
+        ana.Until([&] { return Holdem().WaitsForPlayers() || Holdem().gStep == GAME_STEP_03::IS_GAME_END; });
         if (sits && !Player_03::Me()) ana.Sit();
         server.Wish("drop at " + std::to_string(step));
         while (!SubGameSocket::m_bdisMessage) {
@@ -163,11 +199,12 @@ TEST_F(HoldemPractice, ATournamentOfTheLobbyIsPlayedToItsWinner) {
     EXPECT_EQ(seated, 0) << "who is out stays out";
     ana.SignIn();
     ana.Until([&] { return prize() != before; });
-    ana.InServer([&] { EXPECT_EQ(server.cups.all.front().winners[1].prize, before) << "who was first is second now"; });
+    ana.InServer(
+        [&] { EXPECT_EQ(server.tournaments.all.front().winners[1].prize, before) << "who was first is second now"; });
 }
 
 // All others fold in the first hand that she is dealt.
-TEST_F(HoldemPractice, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBack) {
+TEST_F(HoldemPractice, WinningsAlreadyShownAreKeptIfThePlayerStaysAway) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);
     const int64_t before = ana.Purse();
@@ -188,7 +225,7 @@ TEST_F(HoldemPractice, WhatIsShownAsWonIsHersEvenIfSheDoesNotComeBack) {
 }
 
 // All in, she books it and loses everything; then she asks once more.
-TEST_F(HoldemPractice, WhoHasLostEverythingLeavesAtOnce) {
+TEST_F(HoldemPractice, LeavingAfterLosingEverythingTakesEffectAtOnce) {
     for (unsigned seed = 1; seed < 20; ++seed) {
         PracticeServer server({.seed = seed, .hurry = 20});
         HoldemPlayer ana(server);
@@ -217,7 +254,7 @@ TEST_F(HoldemPractice, WhoHasLostEverythingLeavesAtOnce) {
 }
 
 // She refuses to, or enters another game's lobby.
-TEST_F(HoldemPractice, WhoDoesNotComeBackFindsHisChipsInHisPurse) {
+TEST_F(HoldemPractice, ChipsReturnToThePurseIfThePlayerStaysAway) {
     const auto stay = [](auto... instead) {
         PracticeServer server({.seed = 4, .hurry = 20});
         HoldemPlayer ana(server);
@@ -245,7 +282,7 @@ std::shared_ptr<ServerLink> EnterOnAnotherDevice(const PracticeServer& server) {
     return device;
 }
 
-TEST_F(HoldemPractice, WhoEntersAnotherRoomOnAnotherDeviceTakesHisChipsAlong) {
+TEST_F(HoldemPractice, EnteringAnotherRoomOnAnotherDeviceReturnsTheChips) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);
     ana.Join();
@@ -257,7 +294,7 @@ TEST_F(HoldemPractice, WhoEntersAnotherRoomOnAnotherDeviceTakesHisChipsAlong) {
 }
 
 // The seat to which she is led back was given up meanwhile, or the gold for a cup spent.
-TEST_F(HoldemPractice, NobodyIsLetInForWhatHeNoLongerHas) {
+TEST_F(HoldemPractice, EntryIsRefusedIfTheSeatOrTheEntryFeeIsGone) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);
     const auto enter = [&](const std::function<void(Player&)>& change) {
@@ -277,12 +314,14 @@ TEST_F(HoldemPractice, NobodyIsLetInForWhatHeNoLongerHas) {
         return why;
     };
     EXPECT_EQ(enter([](Player& player) { player.comesBack = true; }), "Ruang ini ditutup.");
-    const auto spend = [&](Player& player) { player.cup = &server.cups.all.back(), player.money = 1'000; };
+    const auto spend = [&](Player& player) {
+        player.tournament = &server.tournaments.all.back(), player.money = 1'000;
+    };
     EXPECT_EQ(enter(spend), "Gold-mu belum cukup untuk biaya masuk.");
     EXPECT_EQ(ana.Purse(), 1'000);
 }
 
-TEST_F(HoldemPractice, WhoAsksToLeaveACupPlaysHisHandToItsEnd) {
+TEST_F(HoldemPractice, AskingToLeaveATournamentDoesNotFoldTheHand) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);
     int folds = 0;
@@ -300,7 +339,7 @@ TEST_F(HoldemPractice, WhoAsksToLeaveACupPlaysHisHandToItsEnd) {
 }
 
 // The exit button has nothing to ask then.
-TEST_F(HoldemPractice, WhoHasFoldedInACupMayStillTakeHisLeavingBack) {
+TEST_F(HoldemPractice, LeavingATournamentCanBeCancelledAfterFolding) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);
     ana.plays = false;
@@ -320,7 +359,7 @@ struct CupPlayer : HoldemPlayer {
     static constexpr int kBuyIn = 60'000, kPurse = 10'000'000;
 
     explicit CupPlayer(PracticeServer& server) : HoldemPlayer(server) {
-        InServer([&] { server.cups.all.front().buyIn = kBuyIn; });
+        InServer([&] { server.tournaments.all.front().buyIn = kBuyIn; });
         plays = false;
         onFrame = [this] {
             if (AtTable() && BetManager_03::Instance->IsMyTurn())
@@ -334,22 +373,23 @@ struct CupPlayer : HoldemPlayer {
 };
 
 // The server leads her back by itself, which fails. She has nothing left for another buy-in.
-TEST_F(HoldemPractice, WhoStillPlaysForACupFindsHisSeatAgainWithATap) {
+TEST_F(HoldemPractice, RejoiningATournamentCostsNoSecondBuyIn) {
     PracticeServer server({.seed = 4, .hurry = 20});
     CupPlayer ana(server);
+    server.Wish(CutAt(GAME_STEP_03::IS_DM_ROUND_ANI));
     ana.TapOnIt();
     EXPECT_EQ(ana.Purse(), ana.kPurse - ana.kBuyIn);
-    server.Wish(CutAt(GAME_STEP_03::IS_DM_ROUND_ANI));
     server.Wish("closed room");
     ana.ComeBackOnceCut();
     ana.Until([] { return SubGameSocket::m_bfaileMsg; });
     ana.InServer([&] { server.players["ana"].money = 0; });
+    server.Wish(CutAt(GAME_STEP_03::IS_START_WAIT));  // before the blinds
     ana.TapOnIt();
     EXPECT_EQ(Player_03::Me()->l_Money, ana.kBuyIn);
     EXPECT_EQ(ana.Purse(), 0);
 }
 
-TEST_F(HoldemPractice, ACupIsOpenToWhoStillPlaysForIt) {
+TEST_F(HoldemPractice, TournamentListLetsCurrentPlayersRejoin) {
     struct Reader : Component {
         void OnCreate() override { On<R_00_SHOW_DMMATCHLIST01>(&Reader::Hear); }
         void Hear(const R_00_SHOW_DMMATCHLIST01& list) { last = list.lMATCHLIST.back().nBTN_JOINABLE; }
@@ -364,18 +404,18 @@ TEST_F(HoldemPractice, ACupIsOpenToWhoStillPlaysForIt) {
         return std::exchange(cup.last, 0);
     };
     EXPECT_EQ(ask(), 2);
-    ana.InServer([&] { server.players["ana"].cup = &server.cups.all.back(); });
+    ana.InServer([&] { server.players["ana"].tournament = &server.tournaments.all.back(); });
     const auto device = EnterOnAnotherDevice<38>(server);
     ana.Until([&] {
         bool plays = false;
-        ana.InServer([&] { plays = server.players["ana"].PlaysFor(); });
+        ana.InServer([&] { plays = server.players["ana"].CurrentTournament(); });
         return plays;
     });
     EXPECT_EQ(ask(), 1);
     device->Close();
 }
 
-TEST_F(HoldemPractice, WhoLeavesACupBeforeItsFirstRoundGetsHisBuyInBack) {
+TEST_F(HoldemPractice, LeavingATournamentBeforeRoundOneRefundsTheBuyIn) {
     PracticeServer server({.seed = 4, .hurry = 20});
     CupPlayer ana(server);
     ana.TapOnIt();
@@ -390,7 +430,7 @@ TEST_F(HoldemPractice, WhoLeavesACupBeforeItsFirstRoundGetsHisBuyInBack) {
     EXPECT_EQ(ana.Purse(), ana.kPurse);
 }
 
-TEST_F(HoldemPractice, WhoComesBackInACupsCountdownSeesItBeginAnew) {
+TEST_F(HoldemPractice, TournamentCountdownIsSentAgainAfterReconnecting) {
     PracticeServer server({.seed = 4, .hurry = 20});
     CupPlayer ana(server);
     int countdowns = 0, round = 0;
@@ -408,7 +448,7 @@ TEST_F(HoldemPractice, WhoComesBackInACupsCountdownSeesItBeginAnew) {
 
 // Behind the fourth round the blinds are so high that everybody is short. In Pember it costs what the shop gives for
 // it.
-TEST_F(HoldemPractice, WhoPaysAgainSeesHisGoldBeforeAllOthersHaveChosen) {
+TEST_F(HoldemPractice, RebuyIsConfirmedBeforeAllOthersHaveChosen) {
     for (const auto& [code, gold, pember] : {std::tuple(1, CupPlayer::kBuyIn, 0), {2, 0, 6}}) {
         PracticeServer server({.seed = 4, .hurry = 60});
         CupPlayer ana(server);
@@ -429,13 +469,13 @@ TEST_F(HoldemPractice, WhoPaysAgainSeesHisGoldBeforeAllOthersHaveChosen) {
     }
 }
 
-TEST_F(HoldemPractice, ACupsWinnerPushesNobodyOffTheListWhoHasWonMore) {
+TEST_F(HoldemPractice, SmallerTournamentPrizeLeavesTheWinnersListUnchanged) {
     PracticeServer server({.seed = 4, .hurry = 0});
     CupPlayer ana(server);
     const auto prizes = [&](int64_t times) {
         std::vector<int64_t> all;
         ana.InServer([&] {
-            for (auto& winner : server.cups.all.front().winners) all.push_back(winner.prize *= times);
+            for (auto& winner : server.tournaments.all.front().winners) all.push_back(winner.prize *= times);
         });
         return all;
     };
@@ -447,7 +487,7 @@ TEST_F(HoldemPractice, ACupsWinnerPushesNobodyOffTheListWhoHasWonMore) {
 }
 
 // The blinds alone leave some of them short of the next round.
-TEST_F(HoldemPractice, ARoundOfACupIsWonByWhoHadMostBeforeTheOthersBoughtInAgain) {
+TEST_F(HoldemPractice, TournamentRoundWinnerIsDecidedBeforeRebuys) {
     PracticeServer server({.seed = 4, .hurry = 0});
     HoldemPlayer ana(server);
     std::map<int, int64_t> had;
@@ -473,7 +513,7 @@ TEST_F(HoldemPractice, ARoundOfACupIsWonByWhoHadMostBeforeTheOthersBoughtInAgain
 }
 
 // She folds in its last hand, and asks to leave at once. Whether she has most then is up to the blinds.
-TEST_F(HoldemPractice, WhoFoldsInACupsLastHandAndAsksToLeaveMayHaveWonIt) {
+TEST_F(HoldemPractice, TournamentCanBeWonAfterAskingToLeaveInTheLastHand) {
     for (unsigned seed = 10; seed < 100; ++seed) {
         PracticeServer server({.seed = seed, .hurry = 0});
         HoldemPlayer ana(server);

@@ -61,7 +61,7 @@ TEST_F(DiceTest, ABetIsNeverMoreThanThePlayerOwnsAndCountsOnceItIsTaken) {
     driver.Expect("MyBet", "3,000G");
 }
 
-TEST_F(DiceTest, BackInTheWindowThePlayerBetsOnOnHisOwnSideAlone) {
+TEST_F(DiceTest, ReopenedWindowAllowsBetsOnTheEarlierSideOnly) {
     Open();
     for (const bool low : {true, false}) {
         const st00_DS_TOTALBETINFO own{.stUSERBET = {.stTOTAL = 10'000}}, none;
@@ -72,14 +72,14 @@ TEST_F(DiceTest, BackInTheWindowThePlayerBetsOnOnHisOwnSideAlone) {
     }
 }
 
-TEST_F(DiceTest, AStepThatNobodyKnowsLeavesTheBetsOpen) {
+TEST_F(DiceTest, UnknownStepLeavesBettingOpen) {
     Open();
     Announce(R_00_MINI_STEP{"51", 16, 0});
     driver.Frames(1);
     EXPECT_TRUE(driver.CanTap("OnTai"));
 }
 
-TEST_F(DiceTest, ABetThatCameTooLateIsNone) {
+TEST_F(DiceTest, UnansweredBetIsDroppedWhenTheRoundCloses) {
     Open();
     driver.Tap("Chip");
     driver.Tap("OnTai");
@@ -104,7 +104,7 @@ TEST_F(DiceTest, BetsOfTheOthersSetOutToEachSideOneAtATime) {
     driver.Expect("Total#1", "700G");
 }
 
-TEST_F(DiceTest, AmountsBeyondAllMoneyAreBorne) {
+TEST_F(DiceTest, ExtremeAmountsDoNoHarm) {
     constexpr int64_t kMost = std::numeric_limits<int32_t>::max() * st00_INT64::kUnit;
     Open();
     R_00_DS_OTHERBET others;
@@ -116,7 +116,7 @@ TEST_F(DiceTest, AmountsBeyondAllMoneyAreBorne) {
     driver.Expect("HaveMoneyLabel", "0");
 }
 
-TEST_F(DiceTest, ThePadTakesEightChipsOnce) {
+TEST_F(DiceTest, BetPadKeepsItsFirstEightChips) {
     Open(IS_BET, 15, Chips({3, 7, 8, 9, 10, 11, 12, 13, 14, 14, 15}));
     EXPECT_EQ(Shown("Chip"), 8u);
     Announce(R_00_DS_GAMEINFO{"Ana", 3, 15, Chips({7}), {}, {}, 101, kMoney});
@@ -124,7 +124,7 @@ TEST_F(DiceTest, ThePadTakesEightChipsOnce) {
     EXPECT_EQ(Shown("Chip"), 8u);
 }
 
-TEST_F(DiceTest, ThePadComesByItselfUntilItIsSentAway) {
+TEST_F(DiceTest, BetPadOpensByItselfUntilThePlayerClosesIt) {
     Open();
     driver.Tap("OnCloseBtn");
     Pass(0.6);
@@ -172,7 +172,7 @@ TEST_F(DiceTest, TenRoundsEndAsTheServerSays) {
     EXPECT_EQ(dice->object->FirstBelow<ResultStrip>()->Results().size(), 10u);
 }
 
-TEST_F(DiceTest, ItClosesInEveryStepAndHearsOnWithoutItsWindow) {
+TEST_F(DiceTest, WindowClosesInEveryStepAndResultsKeepArriving) {
     for (const int step : {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 77, -1}) {
         Announce(R_00_DS_GAMEINFO{"Ana", step, 5, Chips(), {}, {}, 101, kMoney});
         Pass(0.2);
@@ -190,7 +190,7 @@ TEST_F(DiceTest, ItClosesInEveryStepAndHearsOnWithoutItsWindow) {
     EXPECT_EQ(dice->object->FirstBelow<ResultStrip>()->Results().back().total, 18);
 }
 
-TEST_F(DiceTest, WhatAPlayerMissedComesFromTheServer) {
+TEST_F(DiceTest, MissedResultsAreRequestedFromTheServer) {
     Open();
     server.Await<S_00_REQ_DS_HISTORY>();
     Announce(R_00_DS_RESULT_DICE{101, 6, 6, 6, 18, 2, 1});
@@ -258,7 +258,7 @@ TEST_F(DiceTest, TheCountdownRunsOnWhileTheAppIsAway) {
     EXPECT_EQ(digits()[1]->SpriteName(), "main_num_5_r");
 }
 
-TEST_F(DiceTest, AButtonAtRestShowsNoResult) {
+TEST_F(DiceTest, ButtonShowsNoResultAfterALostConnection) {
     Open();
     Announce(R_00_DS_RESULT_DICE{101, 6, 6, 6, 18, 2, 1});
     Pass(1);
@@ -267,7 +267,7 @@ TEST_F(DiceTest, AButtonAtRestShowsNoResult) {
     EXPECT_EQ(dice->button->object->FirstBelow<DiceResult>()->object->Find("layer")->Get<Panel>()->Alpha(), 0);
 }
 
-TEST_F(DiceTest, NoRoundShowsUnderRepairOrWithoutAnOffer) {
+TEST_F(DiceTest, CountdownIsHiddenDuringMaintenanceOrWhenNotOffered) {
     const auto digits = [this] { return dice->button->object->FirstBelow<MainCount>()->object->FirstBelow<Sprite>(); };
     Announce(R_00_DS_SEC{12});
     EXPECT_EQ(digits()->SpriteName(), "main_num_1");
@@ -284,7 +284,7 @@ TEST_F(DiceTest, NoRoundShowsUnderRepairOrWithoutAnOffer) {
     EXPECT_EQ(digits()->SpriteName(), "");
 }
 
-TEST_F(DiceTest, OnlyWhatIsOnOfferIsAwake) {
+TEST_F(DiceTest, GamesNotOnOfferLookAsleep) {
     const auto sleeps = [](const MiniWindow* game) {
         return std::ranges::any_of(game->button->object->AllBelow<Sprite>(), [](const Sprite* mark) {
             return mark->SpriteName().starts_with("MINI_REST") && mark->object->ActiveSelf();
@@ -320,7 +320,7 @@ TEST_F(DiceTest, AHistoryOfAnyLengthIsShown) {
     EXPECT_EQ(int64_t{history->ResultHistorys()[0].stGAME_IDX}, 100);
 }
 
-TEST_F(DiceTest, ABetIsInPlayWhereTheOtherSideHoldsAgainstIt) {
+TEST_F(DiceTest, BetsAreInPlayOnlyWhenTheOtherSideMatchesThem) {
     Open();
     driver.Tap("OnBetList");
     Announce(R_00_DS_BETLIST{"Ana", 1, 1, {{0, 1, "", "a", 100}, {1, 1, "", "b", 200}, {2, 2, "", "c", 100}}});
@@ -367,9 +367,13 @@ TEST_F(DiceTest, PartsAtHandForgetAndFadeWhatTheyShowed) {
     view->SetView(1'500, 500);
     EXPECT_EQ(view->GetBetBook(), std::pair(int64_t{1'500}, int64_t{500}));
     auto* results = make()->Add<LastResults>(kDiceKind);
-    results->AddDiceInfo();
+    for (int i = 0; i < 2; ++i) results->AddDiceInfo();
     const Rows& rows = *results->object->FirstBelow<Rows>();
-    EXPECT_EQ(rows.Count(), 1u);
+    ASSERT_EQ(rows.Count(), 2u);
+    for (const bool latest : {false, true}) {
+        const Row& row = *rows.object->AllBelow<Row>()[latest];
+        EXPECT_EQ(row.object->FirstBelow<Sprite>()->SpriteName() == "PLATE_ROW_ON", latest);
+    }
     results->ClearDiceHistory();
     EXPECT_EQ(rows.Count(), 0u);
     auto* strip = make()->Add<ResultStrip>();
@@ -390,7 +394,7 @@ TEST_F(DiceTest, PartsAtHandForgetAndFadeWhatTheyShowed) {
     EXPECT_EQ(balloon.Alpha(), 0);
 }
 
-TEST_F(DiceTest, TheBetsFollowTheirEndUnlessThePlayerReadsOlderOnes) {
+TEST_F(DiceTest, BetListScrollsToTheEndUnlessOlderBetsAreRead) {
     Open();
     driver.Tap("OnBetList");
     ScrollView& list = *dice->object->FirstBelow<BetListPanel>()->object->FirstBelow<Rows>()->List();
@@ -407,7 +411,7 @@ TEST_F(DiceTest, TheBetsFollowTheirEndUnlessThePlayerReadsOlderOnes) {
     EXPECT_LT(list.Amount(), 0.01f);
 }
 
-TEST_F(DiceTest, NobodyImitatesTheSystemInTheChat) {
+TEST_F(DiceTest, ChatCannotImitateSystemMessages) {
     Open();
     Announce(R_00_SR_GAMEINFO{.szNICK = "Ana", .nSTEP = 3});
     const auto log = [](MiniWindow* game) { return game->object->FirstBelow<TextList>()->Lines(); };
@@ -420,7 +424,7 @@ TEST_F(DiceTest, NobodyImitatesTheSystemInTheChat) {
     EXPECT_NE(log(dice)[0].find("(b)Send"), std::string::npos);
 }
 
-TEST_F(DiceTest, SidePanelsStandOpenAgainAndTwoShareAPlace) {
+TEST_F(DiceTest, SidePanelReplacesAnotherAndReopensWithTheWindow) {
     Open();
     driver.Tap("OnRanking");
     driver.Tap("OnHistory");

@@ -19,7 +19,7 @@ struct MiniBalanceTest : MiniStage {
     }
 };
 
-TEST_F(MiniBalanceTest, AWinThatStillFliesOutlivesWhatTheOtherGameTells) {
+TEST_F(MiniBalanceTest, PendingWinSurvivesABetInTheOtherGame) {
     Announce(R_00_DS_BET{"Ana", {0, 1, "Ana", "12:00", 20'000}});
     Pass(0.5);
     ExpectAll("3,800G");

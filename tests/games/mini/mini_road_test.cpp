@@ -35,7 +35,7 @@ struct MiniRoadTest : PracticeStage {
     }
 };
 
-TEST_F(MiniRoadTest, ABetInEachOfThemIsPaidAlsoToWhoeverWasAway) {
+TEST_F(MiniRoadTest, BetsInBothGamesArePaidEvenAfterARestart) {
     const int64_t before = Money();
     Enter<GameMain_TaiXiu>("mainButton");
     driver.Wait("Chip#1", kPatience);

@@ -81,7 +81,7 @@ TEST_F(SnailTest, ALateTapReachesNothingBelowTheWindow) {
     for (const Vec2 place : {pad, cross}) EXPECT_TRUE(below(place));
 }
 
-TEST_F(SnailTest, ALargeBetIsAskedFor) {
+TEST_F(SnailTest, LargeBetNeedsConfirmation) {
     Open();
     Announce(R_00_SR_GAMEINFO{"ana", "Ana", 3, 15, 20, {}, {}, 77, 9'000'000, 20'000, 5'000'000, 1950, 5});
     driver.Tap("OnRed");
@@ -97,7 +97,7 @@ TEST_F(SnailTest, ALargeBetIsAskedFor) {
     EXPECT_EQ(Take(3), 1'000'000);
 }
 
-TEST_F(SnailTest, WhoeverLeavesPastAMutedRaceHearsTheNextScreen) {
+TEST_F(SnailTest, MutingTheRaceDoesNotMuteTheNextScreen) {
     Open();
     driver.Tap("MuteBtnClick");
     EXPECT_EQ(Button::soundVolume, 0);
@@ -216,10 +216,10 @@ TEST_F(SnailTest, ARaceOnASlowPhoneBeginsAtItsStartAndIsHeard) {
     MainThread::Post([] { Race(77, BetPosition::BLUE); });  // 4 seconds, and a little more for the others
     for (int i = 0; i < 5; ++i) World::Frame(1), World::EndFrame();
     EXPECT_TRUE(track->IsRace());
-    EXPECT_FALSE(track->AllIn());
+    EXPECT_FALSE(track->AllFinished());
     EXPECT_EQ(ears->hits, 3);
     Pass(1);
-    EXPECT_TRUE(track->AllIn());
+    EXPECT_TRUE(track->AllFinished());
 }
 
 TEST_F(SnailTest, APayoutWithoutARaceIsInTheBalanceByTheNextRound) {
@@ -257,7 +257,7 @@ TEST_F(SnailTest, BetsOfAnEarlierRoundDoNotCount) {
     driver.Expect("Share", "33.30%");
 }
 
-TEST_F(SnailTest, WhatWasBetBeforeIsKnownWhenTheWindowOpensAnew) {
+TEST_F(SnailTest, ReopenedWindowRemembersEarlierBets) {
     Open();
     driver.Tap("OnRed");
     Pass(0.6);
@@ -279,7 +279,7 @@ TEST_F(SnailTest, WhatWasBetBeforeIsKnownWhenTheWindowOpensAnew) {
     driver.Expect("MyBet", "3,500G");
 }
 
-TEST_F(SnailTest, AmountsBeyondAllMoneyAreBorne) {
+TEST_F(SnailTest, ExtremeAmountsDoNoHarm) {
     constexpr int64_t kMost = std::numeric_limits<int32_t>::max() * st00_INT64::kUnit;
     Open();
     R_00_SR_OTHERBET others;

@@ -28,7 +28,7 @@ TEST(TumbleTest, TheWantedNumbersEndOnTopFromAnySeed) {
     }
 }
 
-TEST(TumbleTest, WhatIsNoNumberOfADieEndsAllTheSame) {
+TEST(TumbleTest, DiceComeToRestWithImpossibleNumbers) {
     Tumble dice(3);
     dice.Throw({0, 7, -255});
     dice.Run(10);

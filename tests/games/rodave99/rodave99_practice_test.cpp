@@ -70,7 +70,7 @@ TEST_F(Rodave99Practice, APlayerCutsTheBonesByHand) {
     PlayHands(ana, 1);
 }
 
-TEST_F(Rodave99Practice, WhoLeavesInAHandFoldsAndIsFree) {
+TEST_F(Rodave99Practice, LeavingMidHandFoldsAndReturnsToTheLobby) {
     PracticeServer server({.seed = 7, .hurry = 2});
     Rodave99Player ana(server);
     ana.Join();
@@ -83,7 +83,7 @@ TEST_F(Rodave99Practice, WhoLeavesInAHandFoldsAndIsFree) {
 }
 
 // She asks twice, before it is her turn.
-TEST_F(Rodave99Practice, WhoStandsUpInAHandIsToldThatHeFolds) {
+TEST_F(Rodave99Practice, StandingUpMidHandAnnouncesTheFold) {
     PracticeServer server({.seed = 7, .hurry = 20});
     Rodave99Player ana(server);
     std::set<std::string> told;
@@ -102,8 +102,26 @@ TEST_F(Rodave99Practice, WhoStandsUpInAHandIsToldThatHeFolds) {
     EXPECT_EQ(told, std::set<std::string>{"Kamu fold, lalu berdiri."});
 }
 
+TEST_F(Rodave99Practice, MissingTwoTurnsCostsTheSeat) {
+    PracticeServer server({.seed = 7, .hurry = 20, .turnTime = 200});
+    Rodave99Player ana(server);
+    int turns = 0;
+    std::string told;
+    ana.plays = false;
+    ana.onTable = [&] {
+        ana.Hear<R_GAMEMESSAGE<97>>([&](const auto& message) { told = message.szMSG; });
+        ana.Hear<R_BETTING<39>>([&](const auto& bet) { turns += bet.stUSER.szID == "ana"; });
+    };
+    ana.Join();
+    ana.Until([&] { return !told.empty(); });
+    EXPECT_EQ(told, "Kamu sempat pergi, jadi kursimu dilepas. Duduk lagi untuk lanjut bermain.");
+    EXPECT_EQ(turns, 2);
+    EXPECT_FALSE(PlayerUI::Me());
+    ana.SitDownAgain({"PublicMsgYes", "sprSit"}, [] { return PlayerUI::Me() != nullptr; });
+}
+
 // Everybody calls to the end. She asks behind her last call, and again when all have bet.
-TEST_F(Rodave99Practice, WhoStandsUpBehindHisLastCallIsToldOfARaise) {
+TEST_F(Rodave99Practice, StandingUpAfterTheLastCallWarnsOfAFoldOnARaise) {
     PracticeServer server({.seed = 7, .hurry = 20});
     Rodave99Player ana(server);
     std::vector<std::string> told;
@@ -126,7 +144,7 @@ TEST_F(Rodave99Practice, WhoStandsUpBehindHisLastCallIsToldOfARaise) {
 }
 
 // In the second hand, where others bet before her, and call to the end.
-TEST_F(Rodave99Practice, NeitherAutoPlayNorABookedBetKeepsWhoLeaves) {
+TEST_F(Rodave99Practice, LeavingOverridesAutoPlayAndBookedBets) {
     for (const bool plays : {true, false}) {
         PracticeServer server({.seed = 7, .hurry = 20});
         Rodave99Player ana(server);
@@ -150,7 +168,7 @@ TEST_F(Rodave99Practice, NeitherAutoPlayNorABookedBetKeepsWhoLeaves) {
     }
 }
 
-TEST_F(Rodave99Practice, WhoHasFoldedIsNotKeptWaitingForTheArranging) {
+TEST_F(Rodave99Practice, ArrangingIsShortIfThePlayerHasFolded) {
     PracticeServer server({.seed = 7, .hurry = 20});
     Rodave99Player ana(server);
     int time = 0;
@@ -225,7 +243,7 @@ TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
 }
 
 // Both as the settings file has it.
-TEST_F(Rodave99Practice, ARecordedStayIsPlayedInPlaceOfTheLogin) {
+TEST_F(Rodave99Practice, RecordedGameReplaysInsteadOfTheLogin) {
     const auto start = [](const std::string& settings) {
         const JsonText before = std::exchange(LaunchSettings::all, *JsonText::Read(settings));
         AddRecording();

@@ -75,7 +75,7 @@ TEST(Rodave99Rules, ARaiseCostsWhatItsButtonSays) {
     EXPECT_EQ(hand.Act(BTN_CALL), 6'000);
 }
 
-TEST(Rodave99Rules, EqualScoresShareThePot) {
+TEST(Rodave99Rules, RequestedEqualScoresAreDealt) {
     std::mt19937 random(7);
     RodaveHand hand({10'000, 10'000, 10'000}, 0, 1'000, random);
     hand.MakeEqual();
@@ -86,7 +86,7 @@ TEST(Rodave99Rules, EqualScoresShareThePot) {
     EXPECT_EQ(JudgeBones(hand.chairs[0].bones), JudgeBones(hand.chairs[1].bones));
 }
 
-TEST(Rodave99Rules, TheRunAndItsBlockChangeSides) {
+TEST(Rodave99Rules, CuttingSwapsTheChosenRunsOfBones) {
     const Row28 above = CutRow({5, 9, 10, 15}), below = CutRow({5, 9, 2, 4});
     EXPECT_EQ(above[5], 10);
     EXPECT_EQ(above[10], 15);
@@ -97,7 +97,7 @@ TEST(Rodave99Rules, TheRunAndItsBlockChangeSides) {
     EXPECT_EQ(CutRow({0, 3, 4, 27})[0], 4);  // 0 is the first bone
 }
 
-TEST(Rodave99Rules, PointsWithoutSenseCutNothing) {
+TEST(Rodave99Rules, ImpossibleCutsChangeNothing) {
     Row28 whole;
     std::iota(whole.begin(), whole.end(), 0);
     for (const R_39_SHUFFLEANI& cut :

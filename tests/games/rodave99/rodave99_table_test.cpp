@@ -85,7 +85,7 @@ TEST(Rodave99Rules, MixingGoesOnUntilAScoreChanges) {
     EXPECT_EQ(Mixed({{1, 1}}, phase).size(), 1u);
 }
 
-TEST(Rodave99Rules, WhatNobodyCanCallLiesApart) {
+TEST(Rodave99Rules, SideMoneyIsTheAmountNobodyCanCall) {
     EXPECT_EQ(SideMoney({0, 300}, {{100, 500}, {100, 300}, {0, 200}}), 200);
     EXPECT_EQ(SideMoney({1'000, 300}, {{100, 500}}), 0);
 }
@@ -99,7 +99,7 @@ TEST(Rodave99Rules, VoicesFollowActionAndSex) {
 }
 
 // Also where the list still calls him disconnected.
-TEST_F(Rodave99Stage, TheOwnSeatIsAtTheFoot) {
+TEST_F(Rodave99Stage, PlayersSeatIsAtTheBottom) {
     for (const USERSTATE state : {USERSTATE::US_PLAY, USERSTATE::US_DIS}) {
         OpenTable(2, 5);
         Sit(3, static_cast<int>(state));
@@ -133,7 +133,7 @@ TEST_F(Rodave99Stage, SittingDownAndStandingUpTurnTheTable) {
 }
 
 // More may be said of the own chair while the seats still turn.
-TEST_F(Rodave99Stage, WhoSitsDownWhileAHandRunsSeesTheOthersBones) {
+TEST_F(Rodave99Stage, SittingDownMidHandShowsTheOtherPlayersBones) {
     Dealt();
     CHAIR<97> watching = Chair(0, 1);
     watching.stUSER.nSERIAL = kWatcher;
@@ -148,7 +148,7 @@ TEST_F(Rodave99Stage, WhoSitsDownWhileAHandRunsSeesTheOthersBones) {
     EXPECT_EQ(alpha(), 1);
 }
 
-TEST_F(Rodave99Stage, AntesAreWhatEverybodyCanPay) {
+TEST_F(Rodave99Stage, AntesAreLimitedToWhatEachSeatCanPay) {
     OpenTable();
     Sit(3);
     PlayerUI::At(1)->UpdateUserMoney(600, 0);
@@ -175,7 +175,7 @@ TEST_F(Rodave99Stage, AntesAreWhatEverybodyCanPay) {
 }
 
 // What the server tells before the antes says of nobody that he has paid his.
-TEST_F(Rodave99Stage, WhoComesBeforeTheAntesPaysHis) {
+TEST_F(Rodave99Stage, JoiningBeforeTheAntesCostsTheAnte) {
     OpenTable();
     Sit(2);
     Tell(R_39_GAMESTATE{.nSTEP = IS_START,
@@ -210,7 +210,7 @@ TEST_F(Rodave99Stage, TheFourthBoneJoinsTheHandInTheServersOrder) {
 }
 
 // The server tells the others' only with the result, which may come just after they should open.
-TEST_F(Rodave99Stage, BonesThatWereKeptBackOpenAtTheEnd) {
+TEST_F(Rodave99Stage, HiddenBonesOpenAtTheEndOfTheHand) {
     for (const bool early : {true, false}) {
         OpenTable();
         Sit(3);
@@ -237,7 +237,7 @@ TEST_F(Rodave99Stage, BonesThatWereKeptBackOpenAtTheEnd) {
     }
 }
 
-TEST_F(Rodave99Stage, WhoCutsIsShownNoMoreSecondsThanHeHas) {
+TEST_F(Rodave99Stage, CutTimerShowsTheRemainingSeconds) {
     OpenTable();
     Sit(3);
     Step(IS_USER_SHUFFLE, false, 1, 5'000);
@@ -266,7 +266,7 @@ TEST_F(Rodave99Stage, AnotherPlayersPairingLeavesTheOwnHandAlone) {
     EXPECT_EQ(BoneNumber(PlayerUI::Me()->user.Handcard[0]), BoneNumber({1, 2}));
 }
 
-TEST_F(Rodave99Stage, ChipsBelongToOnePlaceAtATime) {
+TEST_F(Rodave99Stage, EachChipIsCountedInOnePlaceOnly) {
     Dealt();
     const int64_t all = AllMoney();
     Step(IS_TURN_BET_1ST, false, 1);
@@ -325,7 +325,7 @@ TEST_F(Rodave99Stage, TheSidePotIsPaidLast) {
     EXPECT_EQ(WinnerShow::Instance->object->FirstBelow<Label>()->Text(), TextOf(GAMELTEXTUIIDX::T_YOUWIN));
 }
 
-TEST_F(Rodave99Stage, AnOpeningJackpotsPlateIsGoneWhenItReachesTheMiddle) {
+TEST_F(Rodave99Stage, JackpotPlateReappearsAfterTheOpeningShow) {
     OpenTable();
     Tell(R_JACKPOTOPEN<97>{.stMONEY = 50'000, .nTO_POS = kNoSeat});
     const auto* plate = JackpotPlate::Instance->object->Find("pMove")->Get<Panel>();
@@ -359,7 +359,7 @@ TEST_F(Rodave99Stage, AJackpotBelongsToItsWinner) {
 }
 
 // The server may tell of it before it tells how the table stands.
-TEST_F(Rodave99Stage, WhoComesBackWhileAJackpotIsPaidSeesIt) {
+TEST_F(Rodave99Stage, ReconnectingDuringAJackpotShowsItsMoney) {
     OpenTable();
     Sit(3);
     Tell(R_39_GAMERESULT{.lRESULT = {{.stUSER = {1, ""}, .stHAVEMONEY = {10'000, -1'000}}}});
@@ -388,7 +388,8 @@ TEST_F(Rodave99Stage, RaisesAreOfferedBySizeOfThePot) {
     EXPECT_TRUE(bar.IsRaiseActive());
     Bet(0, BTN_CALL, 40'000);
     EXPECT_FALSE(bar.IsRaiseActive());
-    Offer({BTN_BOOKINGFOLD, BTN_BOOKINGCALL});
+    Offer({BTN_BOOKINGFOLD, BTN_BOOKINGCALL, BTN_BOOKINGANYCALL});
+    EXPECT_TRUE(bar.Offers(BTN_BOOKINGANYCALL));
     for (const int idx : {0, 17, 19, 23, 255}) Tell(R_BET_BOOKING<39>{.nBTNIDX = idx, .nISBOOKING = 1});
     Bet(1, BTN_RAISE_POT, 200'000);
     Offer({BTN_RAISE});  // he has less than three times the pot
@@ -407,7 +408,7 @@ TEST_F(Rodave99Stage, RaisesAreOfferedBySizeOfThePot) {
     EXPECT_FALSE(BetManager::instance->Offers(BTN_CALL));
 }
 
-TEST_F(Rodave99Stage, ATapOnANameShowsWhatHeHasWonSinceHeCame) {
+TEST_F(Rodave99Stage, TappingANameShowsTheWinningsSinceJoining) {
     OpenTable();
     Sit(2);
     PlayerUI::At(1)->UpdateUserMoney(700'000, -2'500);
@@ -419,11 +420,13 @@ TEST_F(Rodave99Stage, ATapOnANameShowsWhatHeHasWonSinceHeCame) {
 }
 
 // Only who comes into a hand of the others.
-TEST_F(Rodave99Stage, WhoHasJustPlayedDoesNotWait) {
+TEST_F(Rodave99Stage, WaitingSignIsOnlyForNewcomersMidHand) {
+    const std::string waits = TextOf(LTEXTRODAVE99IDX::T_WATTING);
     Dealt();
+    Tell(R_39_GAMESTATE{.nSTEP = IS_TURN_BET_1ST, .lUSERSTATE = {{.stUSER = {0, ""}}}});
+    EXPECT_FALSE(Reads(0, waits)) << "the player comes back to a hand of theirs";
     Step(IS_CLEAR);
     Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 2, .stTO = Chair(4)});
-    const std::string waits = TextOf(LTEXTRODAVE99IDX::T_WATTING);
     EXPECT_FALSE(Reads(0, waits));
     OpenTable(kWatcher);
     Sit(2);
@@ -434,7 +437,7 @@ TEST_F(Rodave99Stage, WhoHasJustPlayedDoesNotWait) {
     EXPECT_TRUE(Reads(4, waits));
 }
 
-TEST_F(Rodave99Stage, WhoCutsReadsHowAlsoOnceTheOfferIsOver) {
+TEST_F(Rodave99Stage, CuttingInstructionsRemainAfterTheOfferEnds) {
     OpenTable();
     Sit(3);
     const auto reads = [](LTEXTRODAVE99IDX line) {
@@ -465,7 +468,7 @@ TEST_F(Rodave99Stage, ADraggedBoneStaysInItsRow) {
     EXPECT_EQ(hand[2]->object->LocalPosition().x, hand[2]->Place().at.x);
 }
 
-TEST_F(Rodave99Stage, ComingInMidHandShowsWhatAWatcherSees) {
+TEST_F(Rodave99Stage, WatcherJoiningMidHandSeesTheCurrentTable) {
     OpenTable(kWatcher);
     Sit(3);
     R_39_GAMESTATE state{.nSTEP = IS_TURN_BET_1ST, .stSUN = {6, ""}, .stPOTMONEY = 83'000};
@@ -520,9 +523,11 @@ TEST_F(Rodave99Stage, ANewcomerEmptiesNoSeatAndATipIsPaid) {
     EXPECT_EQ(PlayerUI::At(4)->szID(), "Eka");
     Tell(R_SENDTO_TIP<97>{.stUSER = {1, ""}, .stHAVEMONEY = {7'000, -500}, .stTIP = 500});
     EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, 7'000);
+    Sit(1);
+    EXPECT_TRUE(PlayerUI::At(1)->szID().empty()) << "the list of all seats no longer names Budi";
 }
 
-TEST_F(Rodave99Stage, WhoTakesAChairAtOnceStaysInHisPlace) {
+TEST_F(Rodave99Stage, SeatRetakenWhileItEmptiesReturnsToItsPlace) {
     OpenTable();
     Sit(2);
     Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 1, .stFROM = Chair(1), .stTO = {.stUSER = {kWatcher, "Budi"}}});
@@ -532,7 +537,7 @@ TEST_F(Rodave99Stage, WhoTakesAChairAtOnceStaysInHisPlace) {
     EXPECT_EQ(PlayerUI::At(1)->lbMoney->OwnPanel()->object->LocalPosition(), Vec3());
 }
 
-TEST_F(Rodave99Stage, WhoHasStoodUpStillFindsHisOwnLines) {
+TEST_F(Rodave99Stage, PlayersHistoryLinesStayMarkedAfterStandingUp) {
     OpenTable();
     Sit(2);
     Tell(R_39_HISTORYMSG{{"Ana: +120G", "Budi: -120G"}});
@@ -546,7 +551,7 @@ TEST_F(Rodave99Stage, WhoHasStoodUpStillFindsHisOwnLines) {
     EXPECT_EQ(std::ranges::count(marked, "PLATE_ROW_ON", &Sprite::SpriteName), 1);
 }
 
-TEST_F(Rodave99Stage, ADeveloperReadsWhatTheTableIsTold) {
+TEST_F(Rodave99Stage, DebugLogListsTheTablesMessages) {
     OpenTable();
     Sit(2);
     std::string read;

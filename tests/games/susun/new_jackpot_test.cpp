@@ -16,7 +16,7 @@ bool IsShown(Object* below, std::string_view name) {
 
 using NewJackpotStage = TableStage;
 
-TEST_F(NewJackpotStage, LeavesTheMoneyToTheResultOfTheHand) {
+TEST_F(NewJackpotStage, JackpotShowDoesNotChangeTheMoney) {
     DefineClips();
     AddPopupManagers();
     SusunServer::Open(root);

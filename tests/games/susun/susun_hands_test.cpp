@@ -36,7 +36,7 @@ TEST_F(SusunTables, HandsArePlayedToTheEndOneAfterTheOther) {
         SCOPED_TRACE(hand);
         player.Until([&] { return player.hands == hand && Susun().gStep == IS_STOP; });
         EXPECT_EQ(std::set<int>(player.confirmed.begin(), player.confirmed.end()), player.dealt);
-        EXPECT_TRUE(CheckOrder(player.confirmed).AllRight());
+        EXPECT_TRUE(CheckOrder(player.confirmed).IsInOrder());
         ExpectMoney(player);
     }
 }
@@ -96,7 +96,7 @@ TEST_F(SusunTables, RareThingsPlayThrough) {
     }
 }
 
-TEST_F(SusunTables, WhoLeavesInMidHandPlaysItToItsEnd) {
+TEST_F(SusunTables, LeavingMidHandTakesEffectAfterTheHand) {
     for (const bool cut : {false, true}) {
         SCOPED_TRACE(cut ? "the connection is lost behind it" : "");
         PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0});
@@ -115,7 +115,7 @@ TEST_F(SusunTables, WhoLeavesInMidHandPlaysItToItsEnd) {
 }
 
 // They lie as they were dealt.
-TEST_F(SusunTables, NobodyWaitsForTheCardsOfWhoAsksToLeave) {
+TEST_F(SusunTables, AskingToLeaveArrangesTheCardsWithoutDelay) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0, .turnTime = 200'000});
     SusunPlayer player(server);
     player.plays = false;
@@ -123,27 +123,29 @@ TEST_F(SusunTables, NobodyWaitsForTheCardsOfWhoAsksToLeave) {
     player.Until([] { return CardManager_05::Instance->IsArranging(); });
     SendToRoom<S_OUTTOSESSIONROOM>();
     player.Until([] { return World::CurrentScene() == "Lobby"; });
-    EXPECT_TRUE(CheckOrder(player.confirmed).AllRight());
+    EXPECT_TRUE(CheckOrder(player.confirmed).IsInOrder());
 }
 
-// Her cards lie as they were dealt, and she pays for it: twice.
-TEST_F(SusunTables, WhoIsAwayForTwoHandsIsPlayedFor) {
+// Her cards lie as they were dealt, and she pays for it: once.
+TEST_F(SusunTables, AutoPlayStartsAfterTwoHandsAway) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0, .turnTime = 300});
     SusunPlayer player(server);
     player.plays = false;
     player.Join(100);
     player.Until([&] { return player.hands == 1; });
     EXPECT_FALSE(Susun()._bAuto);
-    player.Until([&] { return player.hands == 2; });
-    EXPECT_TRUE(Susun()._bAuto);
-    player.Until([&] { return player.hands == 3; });
-    EXPECT_TRUE(CheckOrder(player.confirmed).AllRight());
+    EXPECT_FALSE(CheckOrder(player.confirmed).IsInOrder());
+    for (const int hand : {2, 3}) {
+        player.Until([&] { return player.hands == hand; });
+        EXPECT_TRUE(Susun()._bAuto);
+        EXPECT_TRUE(CheckOrder(player.confirmed).IsInOrder()) << hand;
+    }
     Driver driver;
     driver.Tap("ClickCloseAfk");
     player.Until([] { return !Susun()._bAuto; });
 }
 
-TEST_F(SusunTables, WhoLostEverythingAndThenTheConnectionIsHelpedOut) {
+TEST_F(SusunTables, BrokePlayerGetsGoldAfterReconnecting) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0});
     SusunPlayer player(server);
     player.InServer([&] { server.players["ana"].money = 2'000; });
@@ -179,7 +181,7 @@ TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
 }
 
 // The table's state is asked for again, as by who comes back; where that comes too late, in the next hand.
-TEST_F(SusunTables, HowTheCardsLieIsToldOnce) {
+TEST_F(SusunTables, CardOrderIsFinalOnceTheServerHasSentIt) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 5, .turnTime = 1000});
     SusunPlayer player(server);
     player.plays = false;
@@ -208,7 +210,7 @@ TEST_F(SusunTables, HowTheCardsLieIsToldOnce) {
 }
 
 // On, off and on again, and the server's arrangement comes twice: no card is lost or doubled.
-TEST_F(SusunTables, TheServerArrangesForWhoWantsIt) {
+TEST_F(SusunTables, ServerArrangesTheCardsDuringAutoPlay) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 13, .hurry = 0, .turnTime = 200'000});
     SusunPlayer player(server);
     player.plays = false;
@@ -224,7 +226,7 @@ TEST_F(SusunTables, TheServerArrangesForWhoWantsIt) {
     }
     player.Until([&] { return player.hands > 0 && Susun().gStep == IS_STOP; });
     EXPECT_EQ(std::set<int>(player.confirmed.begin(), player.confirmed.end()), player.dealt);
-    EXPECT_TRUE(CheckOrder(player.confirmed).AllRight());
+    EXPECT_TRUE(CheckOrder(player.confirmed).IsInOrder());
     ExpectMoney(player);
 }
 

@@ -49,7 +49,9 @@ private:
             return;
         }
         const auto own = cards.Own();
-        const auto wanted = Arrange(own);
+        auto held = own;
+        std::ranges::sort(held);  // otherwise cards of equal worth could change places forever
+        const auto wanted = Arrange(held);
         for (int slot = 0; slot < kSlots; ++slot)
             if (own[slot] != wanted[slot])
                 return cards.SwitchCard(slot, static_cast<int>(std::ranges::find(own, wanted[slot]) - own.begin()));

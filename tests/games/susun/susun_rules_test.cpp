@@ -102,7 +102,7 @@ TEST(SusunRules, JackpotAcesCountAsAcesAndHiddenCardsAreNoHand) {
     EXPECT_TRUE(CheckOrder(cards).dragon);
     EXPECT_EQ(InDragonOrder({cards.rbegin(), cards.rend()}), cards);
     cards[3] = kFaceDown;
-    EXPECT_FALSE(CheckOrder(cards).AllRight());
+    EXPECT_FALSE(CheckOrder(cards).IsInOrder());
 }
 
 TEST(SusunRules, TwoHundredHandsAreArrangedRightAndTheirMoneyAddsUp) {
@@ -114,7 +114,7 @@ TEST(SusunRules, TwoHundredHandsAreArrangedRightAndTheirMoneyAddsUp) {
         for (auto& cards : hand.hands) {
             const auto arranged = Arrange(cards);
             ASSERT_TRUE(std::ranges::is_permutation(arranged, cards));
-            ASSERT_TRUE(CheckOrder(arranged).AllRight());
+            ASSERT_TRUE(CheckOrder(arranged).IsInOrder());
             cards = arranged;
             all.insert(cards.begin(), cards.end());
         }

@@ -98,7 +98,7 @@ TEST_F(SusunTable36, EachOwnCardTurnsOverAsItLands) {
     }
 }
 
-TEST_F(SusunTable36, ACardIsTakenFromTheFingerWhenTheServerDecidesOrHasToSaySomething) {
+TEST_F(SusunTable36, ServerMessageReturnsADraggedCardToItsPlace) {
     Arranging(kOrdered);
     const auto own = Cards().Own();
     const std::function<void()> told[] = {[] { Tell(R_GAMEMESSAGE<36>{.szMSG = "The house closes soon."}); },
@@ -120,7 +120,7 @@ TEST_F(SusunTable36, ACardIsTakenFromTheFingerWhenTheServerDecidesOrHasToSaySome
 }
 
 // Their cards change places now and then.
-TEST_F(SusunTable36, NobodySeesWhoIsAwayWhileAllArrange) {
+TEST_F(SusunTable36, AbsentPlayersLookBusyWhileCardsAreArranged) {
     Arranging(kOrdered);
     const int pos = Player_05::FindBySerial(1)->Pos();
     const auto move = [&] {
@@ -144,7 +144,7 @@ TEST_F(SusunTable36, NobodySeesWhoIsAwayWhileAllArrange) {
     EXPECT_FALSE(move());
 }
 
-TEST_F(SusunTable36, AGreyDoneSaysWhichLineIsTooWeak) {
+TEST_F(SusunTable36, DisabledDoneButtonNamesTheLineThatIsTooWeak) {
     const std::pair<const char*, GAMELTEXTUIIDX> cases[] = {
         {"7D 7C 5D 5C 3C KS QS JS 10S 9S AC 4H 2C", GAMELTEXTUIIDX::T_WEAKBACK},
         {"KS QS JS 10S 9S 7D 6C 5D 4C 2D AC AH 2C", GAMELTEXTUIIDX::T_WEAKMIDDLE},
@@ -153,6 +153,9 @@ TEST_F(SusunTable36, AGreyDoneSaysWhichLineIsTooWeak) {
         Arranging(cards);
         EXPECT_FALSE(driver.CanTap("m_objXepButton"));
         driver.Expect("lbWeak", std::string(TextOf(said)));
+        Reveal();
+        Run(0.1);
+        for (const char* mark : {"lbWeak", "m_RuleSet1"}) EXPECT_FALSE(World::Find(mark)->Active()) << "time is up";
     }
     Arranging(kOrdered);
     EXPECT_TRUE(driver.CanTap("m_objXepButton"));
@@ -175,12 +178,14 @@ TEST_F(SusunTable36, ConfirmedCardsLieStillAndTheNextHandBeginsAnew) {
     EXPECT_FALSE(driver.CanTap(CardName(0)));
     Deal(kOrdered);  // nothing was said in between
     Run(3.5);
+    driver.Tap("m_objXepButton");  // too early
+    EXPECT_FALSE(driver.CanTap("m_objXepButton"));
     Make();
     Run(0.2);
     EXPECT_TRUE(driver.CanTap("m_objXepButton"));
 }
 
-TEST_F(SusunTable36, WhatIsExchangedAfterTheTimeIsOverIsNotMarked) {
+TEST_F(SusunTable36, SwapsAfterTheTimeIsUpChangeNoMark) {
     Arranging(kOrdered);
     Step(GAME_STEP_05::IS_CARDINFO);
     Run(0.1);
@@ -189,7 +194,7 @@ TEST_F(SusunTable36, WhatIsExchangedAfterTheTimeIsOverIsNotMarked) {
     EXPECT_EQ(World::Find("m_RuleSet1")->Get<Sprite>()->SpriteName(), "LABEL_O");
 }
 
-TEST_F(SusunTable36, WhoArrangesHimselfHasHisCardsForHimself) {
+TEST_F(SusunTable36, ServersArrangementIsIgnoredWithoutAutoPlay) {
     Arranging(kOrdered);
     const auto own = Cards().Own();
     Tell(R_36_AUTOJOKBO{.lLINE1 = Wire({own.rbegin(), own.rend()})});
@@ -243,7 +248,7 @@ TEST_F(SusunTable36, TheFastestTapsCount) {
     for (int slot = 0; slot < kSlots; ++slot) ExpectAtHome(slot);
 }
 
-TEST_F(SusunTable36, CardsCanMeetOnTheirWay) {
+TEST_F(SusunTable36, CardsTakeNoTapsWhileTheyTradePlaces) {
     Arranging(kOrdered);
     const auto own = Cards().Own();
     Cards().MoveMyCard(0, 5, false);
@@ -299,7 +304,7 @@ TEST_F(SusunTable36, TheMenuClosesWhenArrangingBegins) {
 }
 
 // Not what he won from the own player alone: his money and the winner would say something else.
-TEST_F(SusunTable36, BesideEverybodyStandsWhatTheHandHasBroughtHim) {
+TEST_F(SusunTable36, EachSeatShowsItsTotalForTheHand) {
     Arranging(kHands[0]);
     Compared all;
     Reveal();
@@ -314,7 +319,7 @@ TEST_F(SusunTable36, BesideEverybodyStandsWhatTheHandHasBroughtHim) {
     EXPECT_EQ(Player_05::players[0]->l_HistoryMoney, all.showdown.players[0].gap);
 }
 
-TEST_F(SusunTable36, ALineTellsWhoTookWhatFromWhom) {
+TEST_F(SusunTable36, EachLineShowsAmountsWonFromOrLostToThePlayer) {
     Arranging(kHands[0]);
     Compared all;
     Reveal();
@@ -329,7 +334,7 @@ TEST_F(SusunTable36, ALineTellsWhoTookWhatFromWhom) {
 }
 
 // Neither who comes late nor who comes back has seen what anybody won in the lines.
-TEST_F(SusunTable36, WhoComesInDuringAScoopSeesItsSums) {
+TEST_F(SusunTable36, JoiningDuringAScoopShowsTheTotals) {
     for (const bool back : {false, true}) {
         Open(4);
         Compared all;
@@ -348,7 +353,7 @@ TEST_F(SusunTable36, WhoComesInDuringAScoopSeesItsSums) {
     }
 }
 
-TEST_F(SusunTable36, NobodyHasCardsAtAnEmptyPlace) {
+TEST_F(SusunTable36, EmptySeatsHaveNoCards) {
     Arranging(kOrdered, 2);
     Reveal();
     Run(1);
@@ -356,7 +361,7 @@ TEST_F(SusunTable36, NobodyHasCardsAtAnEmptyPlace) {
         for (int slot = 0; slot < kSlots; ++slot) EXPECT_GT(Cards().At(seat, slot).object->LocalPosition().x, 1000);
 }
 
-TEST_F(SusunTable36, EverybodySeesWhoWonMost) {
+TEST_F(SusunTable36, BiggestWinnerIsAnnounced) {
     Open(4);
     struct Listener : View {
         void OnCreate() override { On<HandWon>(&Listener::Hear); }
@@ -390,7 +395,7 @@ TEST_F(SusunTable36, TheWinnerIsGoneWhenTheNextHandBegins) {
     EXPECT_TRUE(WinnerShow::Instance->object->AllBelow<Panel>().empty());
 }
 
-TEST_F(SusunTable36, ADragonIsCheeredWhateverItBrings) {
+TEST_F(SusunTable36, DragonIsCheeredEvenIfItWinsNothing) {
     Open(4);
     struct Listener : View {
         void OnCreate() override { On<VoiceLine_05>(&Listener::Hear); }
@@ -406,7 +411,7 @@ TEST_F(SusunTable36, ADragonIsCheeredWhateverItBrings) {
 }
 
 // The server tells of the running part again. It isn't played once more, but nothing of it is missing.
-TEST_F(SusunTable36, WhoComesBackInAPartFindsWhatItLeft) {
+TEST_F(SusunTable36, ReconnectingMidShowdownRestoresItsResults) {
     Open(4);
     auto hands = Compared::Usual();
     std::swap_ranges(hands[2].begin(), hands[2].begin() + 5, hands[2].begin() + 5);
@@ -438,7 +443,7 @@ TEST_F(SusunTable36, WhoComesBackInAPartFindsWhatItLeft) {
 }
 
 // That somebody has a special hand may be said with the lines, too.
-TEST_F(SusunTable36, WhoComesBackReadsTheNextLineBesideASpecialHand) {
+TEST_F(SusunTable36, ReconnectingShowsTheNextLineDespiteASpecialHand) {
     using enum GAME_STEP_05;
     for (const auto& [step, next] : {std::pair{IS_MAUBINH, 1}, {IS_RESULT_1, 2}, {IS_RESULT_2, 3}}) {
         SCOPED_TRACE(static_cast<int>(step));
@@ -460,7 +465,7 @@ TEST_F(SusunTable36, WhoComesBackReadsTheNextLineBesideASpecialHand) {
 }
 
 // Nobody has cards there, and no hand is cleared away before the next one.
-TEST_F(SusunTable36, WhoComesBetweenTwoRoundsOfACupMissesNothingOfTheNextHand) {
+TEST_F(SusunTable36, JoiningBetweenTournamentRoundsShowsTheNextHand) {
     using enum GAME_STEP_05;
     for (const GAME_STEP_05 step : {IS_STOP_WAIT, IS_DM_REBUYIN_WAIT}) {
         Open(4);
@@ -479,7 +484,7 @@ TEST_F(SusunTable36, WhoComesBetweenTwoRoundsOfACupMissesNothingOfTheNextHand) {
     }
 }
 
-TEST_F(SusunTable36, NobodyComesBackToOpenCardsBeforeAllHaveArrangedTheirs) {
+TEST_F(SusunTable36, ReconnectingWhileArrangingKeepsOtherCardsFaceDown) {
     Open(4);
     R_36_GAMESTATE state{.nSTEP = GAME_STEP_05::IS_MAKE_WAIT, .nTIME = 20'000};
     for (int serial = 0; serial < 4; ++serial)
@@ -490,7 +495,7 @@ TEST_F(SusunTable36, NobodyComesBackToOpenCardsBeforeAllHaveArrangedTheirs) {
 }
 
 // What they say would tell who the others are.
-TEST_F(SusunTable36, NobodyTalksBeforeTheFirstRoundOfACup) {
+TEST_F(SusunTable36, ChatIsClosedBeforeATournamentsFirstRound) {
     const auto sitDown = [this](int round) {
         Open(4);
         TableChat::Instance->EnableExtWindow(true);
@@ -520,14 +525,14 @@ TEST_F(SusunTable36, NobodyTalksBeforeTheFirstRoundOfACup) {
     expectTalk(true);  // after a lost connection
 }
 
-TEST_F(SusunTable36, WhenAllHaveBoughtInNobodysChipsChange) {
+TEST_F(SusunTable36, EndOfRebuysChangesNoChips) {
     Open(4);
     Tell(R_DMREBUYINDONE<36>{.nALL = 1});
     Run(0.1);
     EXPECT_EQ(Player_05::players[0]->l_Money, int64_t{MoneyOf(0).stHAVEMONEY});
 }
 
-TEST_F(SusunTable36, KeysOfTheTableAreForDevelopersAndLettersWhereSomebodyWrites) {
+TEST_F(SusunTable36, TableKeysNeedTheirSettingAndIgnoreTextInput) {
     Arranging(kOrdered);
     driver.Key("left");
     EXPECT_TRUE(driver.CanTap(CardName(0)));

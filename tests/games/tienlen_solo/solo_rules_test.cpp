@@ -68,7 +68,7 @@ TEST_F(SoloRules, OnlyWhatBeatsTheTableMayBeThrown) {
     }
 }
 
-TEST_F(SoloRules, AFiveCardPlayForTheTableIsHeldReady) {
+TEST_F(SoloRules, FiveCardPlayIsFoundForTheTable) {
     const struct {
         const char *hand, *table, *picked;
     } cases[] = {{"3S 4C 5S 6C 7D 8H", "", "3S 4C 5S 6C 7D"},
@@ -89,7 +89,7 @@ TEST_F(SoloRules, AFiveCardPlayForTheTableIsHeldReady) {
     }
 }
 
-TEST_F(SoloRules, QuickPicksKnowWhatTheHandHolds) {
+TEST_F(SoloRules, QuickPicksListThePlaysInTheHand) {
     using enum PlayRules::List;
     const auto kinds = [&](const char* hand) {
         checker.SetJokboList(SoloDeal(hand));
@@ -106,7 +106,7 @@ TEST_F(SoloRules, QuickPicksKnowWhatTheHandHolds) {
     EXPECT_TRUE(checker.jokboList[kStraightFlushes].empty());
 }
 
-TEST_F(SoloRules, RaisedCardsOfANumberAreCompleted) {
+TEST_F(SoloRules, RaisedCardsBecomeAMatchingPair) {
     const CardList hand = SoloDeal("3S 8S 8C 8D 9S");
     Table("6S 6C");
     checker.lSelect = SoloDeal("8S");
@@ -119,7 +119,7 @@ TEST_F(SoloRules, RaisedCardsOfANumberAreCompleted) {
     EXPECT_EQ(checker.Get_auto_jokbo(hand), PT_NULL);
 }
 
-TEST(SoloAnte, ALimitIsTheLeastGoldThatAStakeAsksFor) {
+TEST(SoloAnte, LimitIsTheLeastGoldAnyAnteRequires) {
     ANTE_02 antes;
     for (const int least : {0, 900, 400, 700}) antes.Add(2, least + 1, least, 1);
     EXPECT_EQ(antes.GetLimitAnti(2), 400);

@@ -5,6 +5,7 @@
 #include "games/climbing/seats/mission.h"
 #include "games/climbing/shows/result_penalty.h"
 #include "games/tienlen_solo/ui/guide.h"
+#include "games/tienlen_solo/voices.h"
 #include "tests/games/table_stage.h"
 #include "tests/games/zivized/zivized_stage.h"
 
@@ -102,7 +103,7 @@ TEST_F(SoloTable, ACardCanBeDraggedToBothEndsOfAFullHand) {
         EXPECT_EQ(drag(CardManager::Instance->hands[0].lHand.back()->object->name.c_str(), first + right), hand);
 }
 
-TEST_F(SoloTable, WhoEndsAutoPlayBeforeTheFirstTurnHasHisCards) {
+TEST_F(SoloTable, CardsTakeTapsIfAutoPlayEndsBeforeTheFirstTurn) {
     Server::Tell<R_AUTOSET>([](auto& state) { state.nISAUTO = 1; });
     Server::Deal("3S 4C 5S 6C 7D 9C 9D KS KC AC AD 2S 2C");
     driver.Run(3);
@@ -112,7 +113,7 @@ TEST_F(SoloTable, WhoEndsAutoPlayBeforeTheFirstTurnHasHisCards) {
     EXPECT_TRUE(driver.CanTap("card5"));
 }
 
-TEST_F(SoloTable, TheOpponentsCardsCloseUpBesideHisSeat) {
+TEST_F(SoloTable, OpponentsCardsGatherBesideTheSeat) {
     const CardRefs& cards = CardManager::Instance->hands[2].lHand;
     const auto apart = [&] {
         return (cards.front()->object->LocalPosition() - cards.back()->object->LocalPosition()).Length();
@@ -186,7 +187,7 @@ TEST_F(SoloTable, TheDealGoesOnBehindAnotherWindow) {
     EXPECT_TRUE(isOver()) << "at Zivized it ends";
 }
 
-TEST_F(SoloTable, AfterARefusalForTheLeadOnlyFreeCardsTakeTaps) {
+TEST_F(SoloTable, OnlyFreeCardsTakeTapsAfterARefusedDrawForTheLead) {
     Server::Tell<zivized::R_CHOICE_SUN>([](auto& choice) { choice.lCARDS.resize(5); });  // they are there at once
     Server::Step(IS_CHOICE_CARD);
     Run(0.3);
@@ -213,7 +214,7 @@ TEST_F(SoloTable, TheHandGoesOnWhileTheJackpotMoves) {
     EXPECT_TRUE(CardManager::Instance->hands[0]._bIs_Turn);
 }
 
-TEST_F(SoloTable, TheServerAnswersWhoWantsToBePlayedFor) {
+TEST_F(SoloTable, AutoPlayStartsOnlyOnceTheServerConfirmsIt) {
     Server::Tell<R_AFK>([](auto& away) { away.nONOFF = 1; });
     driver.Run(0.3);
     driver.Tap("ClickAfk");
@@ -222,7 +223,7 @@ TEST_F(SoloTable, TheServerAnswersWhoWantsToBePlayedFor) {
     EXPECT_TRUE(Table()._bAuto);
 }
 
-TEST_F(SoloTable, ChairsThatATableForTwoDoesNotHaveEmptyNone) {
+TEST_F(SoloTable, UnknownSeatsLeaveTheOpponentInPlace) {
     Server::Tell<R_CHAIRSTATE>([](auto& chairs) {
         for (const int serial : {2, 3}) chairs.lCHAIRS.emplace_back().stUSER.nSERIAL = serial;
     });
@@ -254,7 +255,7 @@ TEST_F(SoloTable, AQuickButtonRaisesAPlayThatCanBeLoweredAgain) {
     EXPECT_EQ(raised(), 0u);
 }
 
-TEST_F(SoloTable, WhoRunsOutOfTimeTwiceIsPlayedFor) {
+TEST_F(SoloTable, AutoPlayStartsAfterRunningOutOfTimeTwice) {
     Begin("3S 5C 9D KH", 13);
     for (const bool away : {false, true}) {
         Turn(0, 2500);
@@ -315,7 +316,7 @@ TEST_F(SoloTable, TheGoldChangesWhileTheCoinsFly) {
         for (const int serial : {0, 1})
             result.lUSER.push_back({.stUSER = {serial, ""},
                                     .nRANK = serial + 1,
-                                    .stHAVEMONEY = {serial ? 400'000 : 350'000, 0},
+                                    .stHAVEMONEY = {serial ? 400'000 : 350'000, serial ? -100'000 : 100'000},
                                     .stRESULTMONEY = serial ? -100'000 : 100'000});
     });
     const auto expect = [](double seconds, const char* winner, const char* loser, bool rolls = false) {
@@ -326,9 +327,32 @@ TEST_F(SoloTable, TheGoldChangesWhileTheCoinsFly) {
     expect(0.95, "2,500G", "5,000G");
     expect(0.3, "2,500G", "5,000G", true);
     expect(0.9, "3,500G", "4,000G");
+    Run(0.3);
+    driver.Expect("lbChatName", "1,000G");
 }
 
-TEST_F(SoloTable, WhoComesBackAtTheEndSeesWhatTheHeldCardsCost) {
+TEST_F(SoloTable, VoiceLineDependsOnTheCostOfTheHand) {
+    using enum SOUNDIDX_VOICE;
+    struct Voices : Component {
+        void OnCreate() override { On<SoloVoice>(&Voices::Hear); }
+        void Hear(const SoloVoice& voice) { last = voice.first; }
+        SOUNDIDX_VOICE last{};
+    };
+    const auto* voices = root->Add<Voices>();
+    for (const auto& [count, line] : {std::pair{1, M_HA_WIN_1_01},
+                                      {2, M_HA_WIN_2_01},
+                                      {10, M_HA_WIN_2_01},
+                                      {11, M_HA_WIN_3_01},
+                                      {100, M_HA_WIN_3_01},
+                                      {101, M_HA_WIN_4_01}}) {
+        ResultPenalty::Instance->SetPenaltyNum(count);
+        Server::Tell<zivized::R_RESULT>([](auto& result) { result.lUSER.push_back({.stUSER = {0, ""}, .nRANK = 1}); });
+        Run(1.5);
+        EXPECT_EQ(voices->last, line) << count;
+    }
+}
+
+TEST_F(SoloTable, ReconnectingAtTheEndShowsPenaltiesOnHeldCards) {
     Begin("3S 7C 2C 2H", 0, IS_RESULT);
     std::string marks;
     for (const auto& card : CardManager::Instance->hands[0].lHand)
@@ -355,7 +379,7 @@ struct SoloEnd : SoloTable, testing::WithParamInterface<bool> {};
 INSTANTIATE_TEST_SUITE_P(TheStepComes, SoloEnd, testing::Bool(),
                          [](const auto& first) { return first.param ? "First" : "Last"; });
 
-TEST_P(SoloEnd, WhatTheLoserKeepsMultipliesHisCards) {
+TEST_P(SoloEnd, LosersPenaltyCardsMultiplyTheCount) {
     Begin("4S", 4);
     if (GetParam()) Server::Step(IS_GAMEEND);
     Server::Tell<zivized::R_CARDOPEN>([](auto& open) {
@@ -387,7 +411,7 @@ TEST_P(SoloEnd, WhatTheLoserKeepsMultipliesHisCards) {
 }
 
 // It leaves the buttons before it alone.
-TEST_F(SoloTable, TheServersWordReachesTheButtonItNames) {
+TEST_F(SoloTable, ServersButtonMessageHidesOnlyTheNamedButton) {
     using enum BTN_IDX_01;
     for (const auto& [index, name] : {std::pair{BTN_EMO_CHAT, "ChatBtnClick"}, {BTN_AUTO_SET, "btnAuto"}}) {
         EXPECT_TRUE(driver.CanTap(name));
@@ -416,7 +440,7 @@ TEST_F(SoloTable, TheGuideOpensByItselfOnlyWithAnAddress) {
     Config::setInt(CONFIGIDX::GUIDE_CHECK, 0);
 }
 
-TEST_F(SoloTable, TheOwnMoneyAndTotalFollowAJackpot) {
+TEST_F(SoloTable, PlayersMoneyAndTotalIncludeAJackpot) {
     const auto pay = [](auto& won) {
         won.lANITIME = {{0, 500}, {1, 500}, {2, 500}};
         won.stJACKPOTMONEY = 500'000;
@@ -440,7 +464,7 @@ TEST_F(SoloTable, TheOwnMoneyAndTotalFollowAJackpot) {
     EXPECT_EQ(CardPlayer::At(0)->l_Money, 750'000);
 }
 
-TEST_F(SoloTable, OnlyTheOwnExitLeadsAway) {
+TEST_F(SoloTable, OnlyThePlayersExitLeavesTheTable) {
     for (const int serial : {1, 1, 7}) Server::Tell<R_EXIT>([=](auto& exit) { exit.stUSER.nSERIAL = serial; });
     EXPECT_FALSE(GameMain_02::Instance->_bBlockSocket);
     Server::Tell<R_EXIT>([](auto& exit) { exit.stUSER.nSERIAL = 0; });

@@ -33,7 +33,7 @@ TEST_F(SoloByHand, HandsArePlayedByTapsAndSwipes) {
     EXPECT_GT(turns, 4);
 }
 
-TEST_F(SoloByHand, WishesComeTrueAndTheHandsGoOn) {
+TEST_F(SoloByHand, RequestedRareEventsArriveAndPlayGoesOn) {
     // Each hand's wishes, and the kinds of messages that they bring.
     const std::vector<std::map<std::string, int>> hands{
         {{"join in mid-hand", R_41_GAMESTATE::id}, {"refuse play", R_41_CARDREGERROR::id}},

@@ -99,7 +99,7 @@ struct ZivizedCards : TableStage {
     }
 };
 
-TEST_F(ZivizedCards, ClearedHalfWayACardStandsAtItsEndOneFrameLater) {
+TEST_F(ZivizedCards, InterruptedCardReachesItsTargetInTheNextFrame) {
     Give(0, "3D 4D");
     Give(1, "5D 6D 7D", false);
     const struct {
@@ -168,7 +168,7 @@ TEST_F(ZivizedCards, ClearedHalfWayACardStandsAtItsEndOneFrameLater) {
     }
 }
 
-TEST_F(ZivizedCards, ACardGoesHomeOrAwayForGood) {
+TEST_F(ZivizedCards, CardMovementsEndAtTheirTargets) {
     Give(0, "3D");
     Card_01& card = *manager->lCard[0];
     manager->hands[0].SetCardColor({1, 0, 0});
@@ -327,7 +327,7 @@ TEST_F(ZivizedCards, ASpecialHandStaysUntilItIsHidden) {
     EXPECT_EQ(shown[0]->spr->Alpha(), 0);
 }
 
-TEST_F(ZivizedCards, AtTheEndTheHandTurnsOverAndItsPenaltiesRedden) {
+TEST_F(ZivizedCards, HandTurnsFaceDownAndItsPenaltyCardsTurnRed) {
     Give(0, "2D 7C 1S 7H");
     const Running turned = manager->penaltySort(true);
     driver.Frames(40);
@@ -390,7 +390,7 @@ TEST_F(Deals, EachSeatGetsItsCardsInTurnFromTheOneThatLeads) {
     EXPECT_EQ(FirstCards(4), "2/0@0.30 3/0@0.35 0/0@0.40 2/1@0.50 ");
 }
 
-TEST_F(Deals, ItEndsWithTheOwnHandInOrderAndOpen) {
+TEST_F(Deals, DealEndsWithThePlayersHandSortedAndOpen) {
     Give(0, "9D 4D 4S 3C 4H 2D", false);
     const Running deal = manager->DivideStart(4, 0.2f, 0.02f);
     driver.Frames(18);
@@ -507,7 +507,7 @@ TEST_F(Touches, ADroppedCardLandsWhereItIsSeen) {
     EXPECT_THAT(manager->selIdxList(), ElementsAre(1));
 }
 
-TEST_F(Touches, TwoDragsThatEndWhileAnotherRequestRunsBothEnd) {
+TEST_F(Touches, TwoDragsFinishEvenWhileAnotherRequestRuns) {
     struct Slow {
         static Routine Run() { co_await Seconds(1); }
     };
@@ -551,7 +551,7 @@ TEST_F(Touches, ASwipeDownBesideTheHandLowersAll) {
     }
 }
 
-TEST_F(Touches, WhoeverPlaysALowCardAgainstALastOneIsTold) {
+TEST_F(Touches, LowSingleAgainstALastCardShowsAWarning) {
     auto* notice = World::Find("UI Root")->Find("cards")->FirstBelow<PositionManager_01>()->P_Card->Find("biggestCard");
     const auto seen = [&] {
         driver.Frames(16);

@@ -1,6 +1,7 @@
 // What a hand brings: missions, penalties, money and the jackpot.
 #include "core/text/tables/zivized.h"
 #include "games/table/jackpot/jackpot_plate.h"
+#include "games/table/winner_show.h"
 #include "games/zivized/names.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/card_score.h"
@@ -45,8 +46,9 @@ TEST_F(ZivizedEnd, PenaltiesMultiplyTheCountAlsoWhenTheyAreCutShort) {
     EXPECT_EQ(Text("l_resultMoney"), "108G");
 }
 
-TEST_F(ZivizedEnd, AStepCutsShortAllThatTheLoserPaysFor) {
+TEST_F(ZivizedEnd, EndStepCompletesAllPenaltiesAtOnce) {
     using enum PENALTY_TYPE_ZIVIZED;
+    using enum GAME_STEP_ZIVIZED;
     Open("40");
     Server::Deal("3D 3H 4S 5D 6D 7D 8D 9D JH JS KC 1D 2S");
     Run(8);
@@ -55,15 +57,19 @@ TEST_F(ZivizedEnd, AStepCutsShortAllThatTheLoserPaysFor) {
         open.lUSER[0].lANITIME = {{static_cast<int>(EM_TIME_01::PENALTY_DEALY), 500}};
         open.lUSER[0].lPENALTY = {{static_cast<int>(PENALTY_TRIPLE), 1, {{2}, {28}}},
                                   {static_cast<int>(PENALTY_STRAIGHT), 1, {{4}, {5}, {6}}},
-                                  {static_cast<int>(PENALTY_ROYAL_SF), 1, {{7}}}};
+                                  {static_cast<int>(PENALTY_ROYAL_SF), 1, {{7}}},
+                                  {static_cast<int>(PENALTY_NOREG), 2}};
         open.lUSER[1].stUSER.nSERIAL = 1;
         open.lUSER[1].lPENALTY = {{static_cast<int>(WINNER)}};
     });
-    ResultPenalty_01::Instance->SetPenaltyNum(2);
-    Server::Step(GAME_STEP_ZIVIZED::IS_OPEN_PENALTY_JOKBO);
+    ResultPenalty_01::Instance->SetPenaltyNum(1);
+    Server::Step(IS_OPEN_PENALTY_11OVERCARD);
+    Run(5);
+    Server::Step(IS_OPEN_PENALTY_JOKBO);
     Run(1);
     EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 2) << "the first tag is on its way";
-    Server::Step(GAME_STEP_ZIVIZED::IS_OPEN_PENALTY_JOKBO_END);
+    Server::Step(IS_OPEN_PENALTY_11OVERCARD);  // sent again
+    Server::Step(IS_OPEN_PENALTY_JOKBO_END);
     Run(0.7);
     EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 2 * 2 * 3 * 7);
 }
@@ -112,7 +118,7 @@ TEST_F(ZivizedEnd, TheNextTricksPointsShowWhileTheLastOnesAreStillOnTheirWay) {
     EXPECT_EQ(Shown("lb_aniScore")->Alpha(), 1);
 }
 
-TEST_F(ZivizedEnd, ResultsPayWhoeverTheyNameAndTheHandGoesOn) {
+TEST_F(ZivizedEnd, ResultsWithUnusualRanksStillPayEverySeat) {
     struct Case {
         const char* what;
         std::vector<int> ranks;
@@ -149,7 +155,7 @@ TEST_F(ZivizedEnd, ResultsPayWhoeverTheyNameAndTheHandGoesOn) {
     }
 }
 
-TEST_F(ZivizedEnd, EverybodyReadsWhyHePaysOrGets) {
+TEST_F(ZivizedEnd, EachSeatShowsTheReasonForItsResult) {
     using enum PENALTY_TYPE_ZIVIZED;
     struct Case {
         int64_t money;
@@ -160,7 +166,13 @@ TEST_F(ZivizedEnd, EverybodyReadsWhyHePaysOrGets) {
                        {1000, {{PENALTY_NO2_S, 2}}, "2nd"},
                        {-1000, {{MISSION_SUCCESS, 2}, {PENALTY_NO2_S, 2}, {PENALTY_NO2_H, 2}}, "3rd, twos x4"},
                        {-2000, {{PENALTY_NOREG, 3}, {PENALTY_NO2_D, 2}}, "4th, no play x3, twos x2"}};
+    struct Winners : Component {
+        void OnCreate() override { On<HandWon>(&Winners::Hear); }
+        void Hear(const HandWon& won) { names += won.name; }
+        std::string names;
+    };
     Open("41");
+    const auto* winners = root->Add<Winners>();
     LTEXTTIENLEN::Reset(kEnglish);
     Server::Tell<zivized::R_RESULT>([&](auto& result) {
         result.lANITIME = {{0, 100}, {1, 200}, {2, 200}};
@@ -176,9 +188,10 @@ TEST_F(ZivizedEnd, EverybodyReadsWhyHePaysOrGets) {
             Server::Seat(serial).object->FirstBelow<OutcomePlate>()->object->Find("plate_/lbOutcomeWord");
         EXPECT_EQ(word->Get<Label>()->PlainText(), cases[serial].why);
     }
+    EXPECT_EQ(winners->names, "Ana");
 }
 
-TEST_F(ZivizedEnd, TheBestPickStaysWhite) {
+TEST_F(ZivizedEnd, CardsBeatenInTheDrawForTheLeadTurnGrey) {
     Open("41");
     ChoiceSun_01& choice = *ChoiceSun_01::Instance;
     for (int i = 0; i < 5; ++i) choice.Add({}, true);
@@ -202,7 +215,7 @@ TEST_F(ZivizedEnd, TheBestPickStaysWhite) {
     EXPECT_TRUE(CardManager_01::Instance->lChoice.empty());
 }
 
-TEST_F(ZivizedEnd, TheMissionsHeartGoesToWhoeverFulfilledIt) {
+TEST_F(ZivizedEnd, MissionHeartMovesToTheSeatThatFulfilledIt) {
     using enum MISSION_TYPE_ZIVIZED;
     Open("41");
     Mission_01& mission = *Mission_01::Instance;
@@ -248,7 +261,7 @@ TEST_F(ZivizedEnd, TheMissionsHeartGoesToWhoeverFulfilledIt) {
     EXPECT_FALSE(Mission_01::Instance->heartPanels[0]->IsVisible()) << "no missions in this channel";
 }
 
-TEST_F(ZivizedEnd, AMissionToldBeforeTheDealIsShownStays) {
+TEST_F(ZivizedEnd, MissionSentBeforeTheDealEndsStaysVisible) {
     Open("41");
     for (int hand = 0; hand < 2; ++hand) {
         Server::Tell<zivized::R_RESULT>([](auto&) {});
@@ -262,6 +275,33 @@ TEST_F(ZivizedEnd, AMissionToldBeforeTheDealIsShownStays) {
     Server::Step(GAME_STEP_ZIVIZED::IS_STOP);
     Run(0.5);
     EXPECT_FALSE(Mission_01::Instance->heartPanels[0]->IsVisible());
+}
+
+// The list of seats only says that they sit there.
+TEST_F(ZivizedEnd, ReconnectingRestoresSharedMissionHeartsAndBothScores) {
+    const std::function<void(Object*)> tables[]{[](Object* below) { Server::Open(below, "41"); },
+                                                [](Object* below) { Server::Open(below, "40"); }, Server::OpenSolo};
+    for (const auto& open : tables) {
+        OpenTable(open, Server::Sit);
+        Server::Tell<zivized::R_GAMESTATE>([](auto& state) {
+            state.nSTEP = static_cast<int>(GAME_STEP_ZIVIZED::IS_REG_WAIT);
+            state.nMISSION_TYPE = static_cast<int>(MISSION_TYPE_ZIVIZED::M_T_MULTI2);
+            state.stMISSIONPOS.nSERIAL = kNoSeat;
+            for (int serial = 0; serial < Server::Players(); ++serial) {
+                auto& seat = state.lUSERSTATE.emplace_back();
+                seat.stUSER.nSERIAL = serial;
+                seat.nISPLAYER = static_cast<int>(USERSTATE_01::US_PLAY);
+                if constexpr (requires { seat.nTOT_REGSCORE = 7; }) seat.nTOT_REGSCORE = 7 + serial;
+            }
+        });
+        Run(0.1);
+        const Mission& mission = *Mission::Instance;
+        for (const auto& heart : mission.pHeart) EXPECT_EQ(heart->IsVisible(), !Table().CheckDuel);
+        for (const auto& heart : mission.pHeartDuel) EXPECT_EQ(heart->IsVisible(), Table().CheckDuel);
+        if (IsFourSeatTable()) continue;
+        driver.Expect("score0", "+7");
+        driver.Expect("score1", "+8");
+    }
 }
 
 // From the middle, where the mission was told, whatever way it went in the hand before.

@@ -172,7 +172,7 @@ TEST_F(ZivizedTables, AHandIsPlayedByTaps) {
 }
 
 // What is rare comes once when it is wished for, and the hands go on.
-TEST_F(ZivizedTables, WishesComeTrueAndTheHandsGoOn) {
+TEST_F(ZivizedTables, RequestedRareEventsArriveAndPlayGoesOn) {
     // Each hand's wishes, and the kinds of messages that they bring.
     const std::vector<std::map<std::string, int>> hands{{{"refuse play", R_41_CARDREGERROR::id},
                                                          {"two down", R_41_CARDREG::id},
@@ -209,7 +209,7 @@ TEST_F(ZivizedTables, WishesComeTrueAndTheHandsGoOn) {
     }
 }
 
-TEST_F(ZivizedTables, WhoLetsHisTimeRunOutIsPlayedFor) {
+TEST_F(ZivizedTables, AutoPlayStartsWhenThePlayersTimeRunsOut) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 2, .hurry = 0, .turnTime = 30});
     ZivizedPlayer player(server, "41");
     player.Join(100, 1);
@@ -221,7 +221,7 @@ TEST_F(ZivizedTables, WhoLetsHisTimeRunOutIsPlayedFor) {
     player.Until([&] { return player.hands > before && Table().gStep == IS_STOP; });
 }
 
-TEST_F(ZivizedTables, TheOthersAnswerAndThePlayerLeavesAfterTheHand) {
+TEST_F(ZivizedTables, OtherPlayersAnswerAndLeavingWaitsForTheHandsEnd) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 4, .hurry = 0});
     ZivizedPlayer player(server, "41");
     player.Join(100, 1);

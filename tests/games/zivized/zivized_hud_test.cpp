@@ -155,7 +155,7 @@ TEST_F(ZivizedHud, AQuickButtonGoesThroughItsListAndStartsAgain) {
     EXPECT_EQ(Raised(), "") << "the own play is still on its way";
 }
 
-TEST_F(ZivizedHud, EachButtonAsksTheServerForIt) {
+TEST_F(ZivizedHud, ButtonsSendTheirRequestsToTheServer) {
     ASSERT_TRUE(SubGameSocket::Connect("127.0.0.1", server.Port()));
     Give("3D 4S 5C");
     OnTable("3C");
@@ -192,7 +192,7 @@ TEST_F(ZivizedHud, EachButtonAsksTheServerForIt) {
     EXPECT_EQ(server.Await<S_41_REQ_AUTOSET>().nAUTOSTATE, 1) << "a server that never answers locks nothing";
 }
 
-TEST_F(ZivizedHud, ThreeTimesAHandThePlayerShowsHowFewCardsHeHolds) {
+TEST_F(ZivizedHud, CardCountCanBeShownThreeTimesAHand) {
     Give("3D 4S");
     for (int left = 3; left > 0; --left) {
         hud->Refresh();
@@ -285,7 +285,7 @@ TEST_F(ZivizedHud, AFifthSoundOnFourBusySourcesIsDropped) {
     EXPECT_THAT(playing(sound.asVoiceClip), testing::StartsWith("F_Win_"));
 }
 
-TEST(ZivizedAnte, AStakeIsForThoseWhoseGoldLiesInItsRange) {
+TEST(ZivizedAnte, AnteIsOpenOnlyToPlayersWithGoldInItsRange) {
     ANTE_01 antes;
     antes.clear();
     antes.Add(2, 100, 1000, 5000);

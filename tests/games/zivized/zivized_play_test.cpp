@@ -46,7 +46,7 @@ struct ZivizedPlay : TableStage {
     }
 };
 
-TEST_F(ZivizedPlay, AHandGoesAsTheServerTells) {
+TEST_F(ZivizedPlay, HandFollowsTheServersMessages) {
     const struct {
         std::function<void()> message;
         const char* four;
@@ -112,7 +112,7 @@ TEST_F(ZivizedPlay, ATurnWaitsForThePlayBeforeIt) {
 }
 
 // Numbers of seats that nobody has, cards that nobody holds or that don't exist, and lists that are too short.
-TEST_F(ZivizedPlay, WhatMakesNoSenseDoesNoHarm) {
+TEST_F(ZivizedPlay, ImpossibleMessagesDoNoHarm) {
     constexpr int kNobody = 9;
     const List<stCARD> strange{{0, 0}, {200, 1}, {3, 77}, {255, 255}};
     const std::pair<const char*, std::function<void()>> messages[] = {
@@ -183,7 +183,7 @@ TEST_F(ZivizedPlay, WhatMakesNoSenseDoesNoHarm) {
     }
 }
 
-TEST_F(ZivizedPlay, ARefusedPlayIsTheTurnStill) {
+TEST_F(ZivizedPlay, RefusedPlayKeepsTheTurn) {
     constexpr int kLong = 20'000, kOver = 500, kNoLimit = 0;
     for (const int time : {kLong, kOver, kNoLimit}) {
         SCOPED_TRACE(time);
@@ -213,7 +213,7 @@ TEST_F(ZivizedPlay, ARefusedPlayIsTheTurnStill) {
     }
 }
 
-TEST_F(ZivizedPlay, TheServerPlaysOnForWhoHasGone) {
+TEST_F(ZivizedPlay, ServerPlaysOnForAPlayerWhoLeft) {
     Dealt("41");
     Server::Tell<R_CHAIRMOD>([](auto& change) {
         change.stFROM.stUSER = {1, "Budi"};
@@ -245,17 +245,19 @@ TEST_F(ZivizedPlay, AStateThatComesInTheMiddleOfAHandCountsNoPlayTwice) {
     EXPECT_EQ(Seen(), "11 9 13 13 | 12H 12S |");
 }
 
-TEST_F(ZivizedPlay, APassIsForgottenOnceTheTurnComesBack) {
+TEST_F(ZivizedPlay, PassMarkDisappearsAtTheNextTurnOrRound) {
     Dealt("41");
-    Server::Pass(1);
-    Run(0.5);
-    EXPECT_TRUE(Server::Seat(1).is_PassMark());
-    Server::Turn(1);
-    Run(0.5);
-    EXPECT_FALSE(Server::Seat(1).is_PassMark());
+    for (const bool round : {false, true}) {
+        Server::Pass(1);
+        Run(0.5);
+        EXPECT_TRUE(Server::Seat(1).is_PassMark());
+        round ? Server::Step(IS_PATTERN_CLEAR) : Server::Turn(1);
+        Run(0.5);
+        EXPECT_FALSE(Server::Seat(1).is_PassMark()) << round;
+    }
 }
 
-TEST_F(ZivizedPlay, TwosAreLowFromAPlayOnUntilTheNextDeal) {
+TEST_F(ZivizedPlay, TwosCanBecomeLowUntilTheNextDeal) {
     Dealt("41");
     const auto two = [] { return Own().Find(CardFace{2, 4})->get_NoT(false, false); };
     EXPECT_EQ(two(), 15);
@@ -305,7 +307,7 @@ TEST_F(Opened, FourHandsLieOpenWhenTheNextMessageComes) {
     EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 0) << "only a duel's loser is counted";
 }
 
-TEST_F(Opened, TheDuelsLoserIsCountedHoweverMuchTimeThereIs) {
+TEST_F(Opened, DuelPenaltyIsTheSameEvenIfCountingIsCutShort) {
     const struct {
         int winner;
         bool twoDown, cut;

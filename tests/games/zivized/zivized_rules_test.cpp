@@ -76,7 +76,7 @@ TEST_F(Rules, EachPlayIsMeasuredByTheLastOneAlone) {
     EXPECT_EQ(checker.GetPatternList().size(), 2u);
 }
 
-TEST_F(Rules, AgainstALastCardOnlyTheHighestSingleGoes) {
+TEST_F(Rules, OnlyTheHighestSingleIsAllowedAgainstALastCard) {
     hand = Deal("3D 8C KS");
     lastCard = true;
     EXPECT_FALSE(checker.is_Regist(Deal("8C")));
@@ -118,7 +118,7 @@ TEST_F(Rules, TheHintOffersThePlayForTheTable) {
     }
 }
 
-TEST_F(Rules, HintsMayBeThrown) {
+TEST_F(Rules, HintsAreAlwaysAllowedPlays) {
     std::mt19937 random(7);
     CardList deck;
     for (int i = 0; i < 52; ++i) deck.push_back({i % 13 + 1, i / 13 + 1});

@@ -276,7 +276,7 @@ TEST_F(ZivizedSeats, TheJackpotsMarkFliesToThePlate) {
     }
 }
 
-TEST_F(ZivizedSeats, TheOthersHandsCloseUp) {
+TEST_F(ZivizedSeats, OtherPlayersCardsAreGathered) {
     for (const int seat : {0, 1, 2}) At(seat).Hand().add_card({3, seat + 1}, true, 1);
     At(1).PlayerStateSetting(static_cast<int>(US_SIT));
     const auto place = [](int seat) { return At(seat).Hand().lHand[0]->object->LocalPosition(); };
@@ -294,7 +294,7 @@ TEST_F(ZivizedSeats, TheOthersHandsCloseUp) {
     EXPECT_TRUE(At(1).Hand().bPlaying);
 }
 
-TEST_F(ZivizedSeats, OneThingStaysWithAnother) {
+TEST_F(ZivizedSeats, ObjectFollowsAnotherForASetTime) {
     Object *go = Object::Make("go", root), *target = Object::Make("target", root);
     At(1).object->Add<RankMark>(Vec2{}, Vec2{})->chaseObjMove(go, target, 0.3f);
     for (const float x : {10.f, 20.f}) {
@@ -308,7 +308,7 @@ TEST_F(ZivizedSeats, OneThingStaysWithAnother) {
     EXPECT_EQ(go->LocalPosition().x, 20);
 }
 
-TEST_F(ZivizedSeats, ATapAsksWhoSitsThere) {
+TEST_F(ZivizedSeats, TappingASeatRequestsItsProfile) {
     std::string asked;  // outlives the server that writes it
     Loopback loop;
     loop.server.onPacket = [&](Connection&, int id, ByteBuffer& packet) {

@@ -46,7 +46,7 @@ struct ZivizedSocial : FreshDevice {
     }
 };
 
-TEST_F(ZivizedSocial, LinesGoOutAndComeBackToTheirSeats) {
+TEST_F(ZivizedSocial, ChatLinesAreSentAndShownAtTheirSeats) {
     driver.Tap("ChatBtnClick");
     driver.Run(0.3);
     Write("mInput", "   ");
@@ -56,18 +56,18 @@ TEST_F(ZivizedSocial, LinesGoOutAndComeBackToTheirSeats) {
     EXPECT_EQ(sent.szMSG, "well played");
 
     for (const char* who : {"Ana", "Budi", "somebody who watches"})
-        Server::Tell<R_CHAT>([=](auto& line) { line.szMSGID = who, line.szMSG = "hello"; });
+        Server::Tell<R_CHAT>([=](auto& line) { line.szMSGID = who, line.szMSG = "hello, bastard"; });
     Server::Tell<R_CHATSTATE>([](auto& state) { state.szMSG = "be kind"; });
     driver.Run(0.1);
     const auto& log = World::First<TextList>()->Lines();
     ASSERT_EQ(log.size(), 4u);
-    EXPECT_EQ(log[0], "[b][FFC000]Ana[-][/b]  [FFFFFF]hello[-]");
+    EXPECT_EQ(log[0], "[b][FFC000]Ana[-][/b]  [FFFFFF]hello, OOOOOOO[-]");
     EXPECT_EQ(log[3], "[b][FF1515]Sistem[-][/b]  [FF1515]be kind[-]");
     EXPECT_TRUE(Server::Seat(1).m_ItemChat->IsSpeaking());
     EXPECT_FALSE(Server::Seat(2).m_ItemChat->IsSpeaking());
 }
 
-TEST_F(ZivizedSocial, APhraseThatWasChangedIsTheSameInBothLanguages) {
+TEST_F(ZivizedSocial, ChangedChatPhraseIsStoredForBothLanguages) {
     driver.Tap("ChatBtnClick");
     driver.Run(0.3);
     driver.Tap("OnTextMacroClick");
@@ -118,16 +118,21 @@ TEST_F(ZivizedSocial, AProfileOffersWhatTheServerAllows) {
         driver.Run(0.2);
     };
     show("Budi");
-    EXPECT_FALSE(driver.CanTap("OnTie#2"));
+    EXPECT_FALSE(driver.CanTap("OnRelation#2"));
     EXPECT_TRUE(driver.CanTap("OnEmoticon#0")) << "what has no button here concerns the one before it";
-    driver.Tap("OnTie#0");
+    driver.Tap("OnRelation#0");
     EXPECT_EQ(server.Await<S_41_REQ_SENDLIKE>().szREQID, "Budi");
     driver.Expect("lbLikeCnt", "5");
-    driver.Tap("OnTie#1");
+    for (const auto& [counted, likes] : {std::pair{0, "4"}, {1, "5"}}) {
+        Server::Tell<R_REQ_SENDLIKE>([=](auto& answer) { answer.nISSUCCESS = counted; });
+        driver.Expect("lbLikeCnt", likes);
+        if (!counted) driver.Tap("OnRelation#0");
+    }
+    driver.Tap("OnRelation#1");
     server.Await<S_41_REQ_ADDFRIEND>();
-    driver.Tap("OnTie#2");
+    driver.Tap("OnRelation#2");
     server.Await<S_41_REQ_USERBLOCK>();
-    EXPECT_TRUE(driver.CanTap("OnTie#1"));
+    EXPECT_TRUE(driver.CanTap("OnRelation#1"));
     driver.Tap("SetTab#1");
     driver.Tap("OnEmoticon#1");
     const auto thrown = server.Await<S_41_EMO_TOSEND>();
@@ -135,14 +140,14 @@ TEST_F(ZivizedSocial, AProfileOffersWhatTheServerAllows) {
     EXPECT_GT(thrown.nEMOINDEX, 12);
 
     show("Ana");
-    for (const char* button : {"OnTie#0", "OnTie#1", "OnTie#2", "OnEmoticon#0"})
+    for (const char* button : {"OnRelation#0", "OnRelation#1", "OnRelation#2", "OnEmoticon#0"})
         EXPECT_FALSE(driver.CanTap(button)) << "nobody does this to himself: " << button;
     driver.Key("back");
     driver.Run(0.1);
     EXPECT_FALSE(UserInfoPanel_01::Instance->IsOpen());
 }
 
-TEST_F(ZivizedSocial, TheRulesOpenOnceInARoomAndWhoeverKnowsThemTicksIt) {
+TEST_F(ZivizedSocial, RulesOpenOncePerRoomUntilThePlayerTicksThemOff) {
     Config::setInt(CONFIGIDX::GUIDE_CHECK, 1);
     const auto isOpen = [this] {
         Server::Tell<R_BUTTONSET>([](auto& set) {

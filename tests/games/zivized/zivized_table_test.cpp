@@ -63,16 +63,22 @@ struct ZivizedTable : SignedIn {
     static CardManager_01& Cards() { return *CardManager_01::Instance; }
 };
 
-TEST_F(ZivizedTable, TenPacketsAFrameAndABadOneCostsOnlyItself) {
+// No time passes, so that the table doesn't take the room for lost while the packets are on their way.
+TEST_F(ZivizedTable, TenPacketsAreReadPerFrameAndBadOnesAreSkipped) {
     Sit(0);
     size_t came = 0;
     GameMain_01::Instance->m_evtFuncDic[R_41_SESSIONID::id] = [&](ByteBuffer&) { ++came; };
-    EXPECT_EQ(MostAtOnce(room, R_41_SESSIONID{}, [&] { return came = 0, driver.Frames(1), came; }), 10u);
+    const auto frame = [&] {
+        came = 0;
+        World::Frame(0), World::EndFrame();
+        return came;
+    };
+    EXPECT_EQ(MostAtOnce(room, R_41_SESSIONID{}, frame), 10u);
     came = 0;
     room.SendRaw(R_41_SENDTO_TIP::id, {});
     room.SendRaw(R_41_CHAIRSTATE::id, {0xFF});
     room.Send(R_41_SESSIONID{});
-    EXPECT_TRUE(Until([&] { return came == 1; }));
+    EXPECT_TRUE(Happens([&] { return came == 1; }, 0.0));
 }
 
 TEST_F(ZivizedTable, AServerThatAnswersNoPingIsGivenUp) {
@@ -96,7 +102,7 @@ TEST_F(ZivizedTable, AServerThatAnswersNoPingIsGivenUp) {
     EXPECT_TRUE(Until([] { return World::CurrentScene() == "Lobby"; }));
 }
 
-TEST_F(ZivizedTable, WhoeverWasAwayTooLongIsOut) {
+TEST_F(ZivizedTable, LongAbsenceEndsTheConnection) {
     const auto leaveFor = [](double seconds) {
         World::Focus(false);
         World::Pause(true);
@@ -117,7 +123,7 @@ TEST_F(ZivizedTable, WhoeverWasAwayTooLongIsOut) {
     EXPECT_FALSE(SubGameSocket::isActive);
 }
 
-TEST_F(ZivizedTable, TheOwnSeatIsAtTheBottomWhateverItsNumber) {
+TEST_F(ZivizedTable, PlayersSeatIsAtTheBottomWhateverItsNumber) {
     Sit(2);
     room.SendRaw(R_41_CHAIRSTATE::id, {0, 9, 1});
     Chairs({0, 1, 2, 3, 4, 77, 255});
@@ -174,7 +180,7 @@ TEST_F(ZivizedTable, AHandGoesOnAfterALostConnection) {
 }
 
 // Each part of a duel's result waits for the one before it; its `_END` step cuts it short.
-TEST_F(ZivizedTable, AStepEndsWhatTheResultStillShows) {
+TEST_F(ZivizedTable, EndStepCutsARunningResultShort) {
     Sit<40>(0);
     Chairs<40>({0, 1});
     const int rest = static_cast<int>(EM_TIME_01::PENALTY_DEALY);
@@ -237,8 +243,15 @@ TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
     }
 }
 
+TEST_F(ZivizedTable, WatcherLeavesBeforeTheShowIsOver) {
+    Sit(kNoSeat);
+    PacketQueue::Instance()->Enqueue(Show());
+    Tell(R_41_EXIT{.stUSER = {kNoSeat}});
+    EXPECT_TRUE(GameMain_01::Instance->_bBlockSocket);
+}
+
 // An empty record has the number of a chair, too: the own one here.
-TEST_F(ZivizedTable, WhoSitsWhereHoweverTheServerTellsIt) {
+TEST_F(ZivizedTable, SeatsFollowEveryKindOfSeatMessage) {
     Sit(0);
     Chairs({0, 1, 2, 3});
     ASSERT_TRUE(Until([] { return !Player_01::players[3]->szID().empty(); }));
@@ -272,7 +285,7 @@ TEST_F(ZivizedTable, WhoSitsWhereHoweverTheServerTellsIt) {
     }
 }
 
-TEST_F(ZivizedTable, AServerNamesOnlyScenesThatLeadSomewhere) {
+TEST_F(ZivizedTable, ServerMessageLeadsToTheLobbyWhateverSceneItNames) {
     for (const char* scene : {"Lobby", "../Lobby", "Game41", ""}) {
         SCOPED_TRACE(scene);
         Sit(1);
@@ -289,7 +302,7 @@ TEST_F(ZivizedTable, AServerNamesOnlyScenesThatLeadSomewhere) {
     }
 }
 
-TEST_F(ZivizedTable, ARecordingPlaysToATableThatStandsStill) {
+TEST_F(ZivizedTable, RecordingReplaysOnAPausedTable) {
     Sit(1);
     driver.Run(0.2);
     const PacketTracker::Table& replay = PacketTracker::tables.at(EGAMELIST::GAME41_TIENLEN);
@@ -305,7 +318,7 @@ TEST_F(ZivizedTable, ARecordingPlaysToATableThatStandsStill) {
     EXPECT_EQ(Table().gStep, IS_FIRST_REG);
 }
 
-TEST_F(ZivizedTable, AnotherRoomIsAnotherTable) {
+TEST_F(ZivizedTable, EnteringAnotherRoomOpensANewTable) {
     Sit(1);
     Chairs({0, 1});
     const Ref<GameMain_01> before = GameMain_01::Instance;

@@ -9,7 +9,7 @@ namespace {
 using namespace samples;
 
 // clang-format off
-TEST(DominoBodies, AreTheOnesThatTheServersKnow) {
+TEST(DominoBodies, MatchTheServerFormat) {
     checks::ExpectBodies({
         // Players.
         {Body(R_37_USERINFO{.stUSER = {1, "u"}, .nSEX = 1, .stLV = level, .stPHOTO = {2, "p", 3, 4}, .stMONEY = money,
@@ -74,7 +74,7 @@ TEST(DominoChain, FollowsTheServersUpdates) {
     EXPECT_EQ(Body(places), Body(List<st37_REGPLACE>{{1, 7, 1}, {3, 20, 2}}));
 }
 
-TEST(DominoChain, IsRebuiltWithoutBonesThatJoinNone) {
+TEST(DominoChain, IsRebuiltWithoutUnconnectedBones) {
     const auto chain = RebuildChain({
         .lREG_BONES = {{3, 5, 7}, {5, 6, 20}, {0, 1, 1}, {1, 3, 8}, {6, 6, 27}},
         // The fourth bone names a later neighbour first; the third names one that was never laid; the last has no node.

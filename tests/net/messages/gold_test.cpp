@@ -28,9 +28,9 @@ using GoldMessages =
 CHECK_MESSAGES(GoldMessages)
 
 // clang-format off
-TEST(GoldBodies, AreTheOnesThatTheServersKnow) {
+TEST(GoldBodies, MatchTheServerFormat) {
     checks::ExpectBodies({
-        // Shop and safe box. The order ids have a narrow count, too.
+        // Shop and safe box. The list of order ids has a count of two bytes.
         {Body(S_00_REQ_IABCONSUMEORDER01{.lORDERIDLIST = {"77", "78"}, .nIDX = 1}), "01000000 0200 '77' '78'"},
         {Body(R_00_DATA_IABCONSUMEORDER01{}), "0000"},
         {Body(R_00_SHOW_SHOP02{.nGAMEMONEY_H = 1, .nGAMEMONEY_L = 2, .nCASH_H = 3, .nCASH_L = 4, .nREVIEWMODE = 5,
@@ -48,7 +48,7 @@ TEST(GoldBodies, AreTheOnesThatTheServersKnow) {
         {Body(R_00_SHOW_FREECHARGEFORM01{.nREMAINCOUNT = 1, .nMIN_MONEY_L = 2, .nMAX_MONEY_L = 3, .nSPEED = 150,
                                          .nBTN_SHOT = 4, .nREMAINTIME = 5}),
          "01 02000000 03000000 96 04 05000000"},
-        // Quests and tournaments. A match begins with its winners.
+        // Quests.
         {Body(R_00_SUCC_QUESTREWARD01{
              .lTABLIST = {{.nTABIDX = QUESTTAB::DAY, .nCOMPLETECNT = 2, .nQUESTCNT = 3, .nREWORDCNT = 4, .nCURTAB = 5}},
              .stREWARDQUEST = {.szQUESTCODE = "q", .szICONCODE = "i", .szTITLE = "t", .szMESSAGE = "m", .nCURVALUE = 1,

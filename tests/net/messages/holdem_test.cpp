@@ -10,7 +10,7 @@ namespace {
 using namespace samples;
 
 // clang-format off
-TEST(HoldemBodies, AreTheOnesThatTheServersKnow) {
+TEST(HoldemBodies, MatchTheServerFormat) {
     checks::ExpectBodies({
         // Session.
         {Body(R_38_INTOROOMOK{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, {}, 13, 16, 14, 15}),
@@ -39,7 +39,7 @@ TEST(HoldemBodies, AreTheOnesThatTheServersKnow) {
          "00000000 02000000 00000000 03000000 04000000 00000000 05000000 00000000 06000000"},
         {Body(R_38_BETTING{{1, "u"}, 19, 0, 2, 3, 9, 4, 5, {1, 6}}),
          "01 'u' 13 00 00000000 02000000 00000000 03000000 09000000 00000000 04000000 00000000 05000000 01 06"},
-        // Jackpots: the times are fields of their own.
+        // Jackpots: each time is a field of its own.
         {Body(R_38_JACKPOTPREVIEW{.nANITIME = 9, .szMSG = "j", .nPER = 80}), "09000000 'j' 50"},
         {Body(R_38_JACKPOTPOS{.nMOVETIME = 9, .nFROM_POS = 1, .nTO_POS = 2, .stMONEY = money}),
          "09000000 01 02 03000000 05000000"},
@@ -67,7 +67,7 @@ TEST(HoldemCards, AreRankedAndDealt) {
     EXPECT_EQ(DealSeconds(open), 0);
 }
 
-TEST(HoldemCards, AutoPlayNamesItsChoicesAsButtons) {
+TEST(HoldemCards, AutoPlayChoicesAreSentAsButtonCodes) {
     EXPECT_EQ(Body(AutoPlay(true, 0, 0, 0)), Frame("00000000 3D 42 46 01"));
     EXPECT_EQ(Body(AutoPlay(false, 3, 4, 3)), Frame("00000000 40 4B 4B 00"));
 }

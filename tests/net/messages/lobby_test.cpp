@@ -21,7 +21,7 @@ using LobbyMessages =
 CHECK_MESSAGES(LobbyMessages)
 
 // clang-format off
-TEST(LobbyBodies, AreTheOnesThatTheServersKnow) {
+TEST(LobbyBodies, MatchTheServerFormat) {
     const st00_PHOTO01 photo{.szPHOTO = "p", .nBIG_PHOTO = 1, .nVIPTYPE = 2};
     checks::ExpectBodies({
         {Body(R_00_REF_GAMEPLAYSET01{

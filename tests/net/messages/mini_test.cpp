@@ -28,7 +28,7 @@ using MiniMessages =
 CHECK_MESSAGES(MiniMessages)
 
 // clang-format off
-TEST(MiniBodies, AreTheOnesThatTheServersKnow) {
+TEST(MiniBodies, MatchTheServerFormat) {
     const st00_DS_BET bet{.nORDER = 1, .nBETPOS = BetPosition::XIU, .szNICK = "n", .szBETTIME = "t",
                           .stBETMONEY = 300'000'004, .stBOOKING_BET = 500'000'006};
     checks::ExpectBodies({

@@ -10,9 +10,9 @@ namespace {
 using namespace samples;
 
 // clang-format off
-TEST(Rodave99Bodies, AreTheOnesThatTheServersKnow) {
+TEST(Rodave99Bodies, MatchTheServerFormat) {
     checks::ExpectBodies({
-        // Session: this server names the game.
+        // Session: the messages of this server name the game.
         {Body(R_97_CONNECTED{.szGAMECODE = "39"}), "'39'"},
         {Body(S_97_PING{.szGAMECODE = "39", .nIDX = 154321}), "D15A0200 '39'"},
         {Body(S_97_CONNECT_INFO{.szID = "ann", .szPWD = "key", .nCHANNELNO = 101, .nOSTYPE = 3, .nLANG = 1,
@@ -37,7 +37,7 @@ TEST(Rodave99Bodies, AreTheOnesThatTheServersKnow) {
          "'' 01000000 03000000 05000000 00000000 02000000 00000000 03000000 04000000"},
         {Body(R_39_GIVEUP{.stUSER = {3, "u"}, .stBETMONEY = money}), "03 'u' 03000000 05000000"},
         {Body(R_97_GIVEUP{.stUSER = {3, "u"}, .stBETMONEY = money}), "'' 03 'u' 03000000 05000000"},
-        // Bones: the history is the only list with a short count.
+        // Bones: the history is the only list with a count of two bytes.
         {Body(S_39_BETTING{.nBTNIDX = 13, .nIDX = 1}), "01000000 0D 00000000 00000000"},
         {Body(R_39_BETTING{{1, "u"}, 19, 0, 2, 3, {}, 4, 5, {}, 6}),
          "01 'u' 13 00 00000000 02000000 00000000 03000000 00000000 04000000 00000000 05000000 00000000 06000000"},
@@ -46,7 +46,7 @@ TEST(Rodave99Bodies, AreTheOnesThatTheServersKnow) {
          "01000000 01 'u' 03000000 05000000 FFFFFFFF FEFFFFFF 00000000 07000000 02 01 'u' 05 "
          "01000000 03000000 04000000 03000000 05000000"},
         {Body(S_97_REQ_CHEAT{.szCHEATSTRING = "c", .szGAMECODE = "39", .nIDX = 1}), "01000000 '39' 'c'"},
-        // Jackpots: without times.
+        // Jackpots: these messages have no times.
         {Body(R_97_JACKPOTPREVIEW{.szMSG = "j", .nPER = 80, .nISPLAYING = 1}), "'' 'j' 50 01"},
         {Body(R_97_JACKPOTPOS{.nFROM_POS = 1, .nTO_POS = 2, .stMONEY = money}), "'' 01 02 03000000 05000000"},
         {Body(R_97_JACKPOTOPEN{.stMONEY = money, .szMSG = "j", .nTO_POS = 2, .nISPLAYING = 1}),

@@ -22,7 +22,7 @@ using SessionMessages =
 CHECK_MESSAGES(SessionMessages)
 
 // clang-format off
-TEST(SessionBodies, AreTheOnesThatTheServersKnow) {
+TEST(SessionBodies, MatchTheServerFormat) {
     const st00_PHOTO01 photo{.szPHOTO = "p", .nBIG_PHOTO = 1, .nVIPTYPE = 2};
     checks::ExpectBodies({
         // Session.

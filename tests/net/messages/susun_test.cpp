@@ -9,7 +9,7 @@ namespace {
 using namespace samples;
 
 // clang-format off
-TEST(SusunBodies, AreTheOnesThatTheServersKnow) {
+TEST(SusunBodies, MatchTheServerFormat) {
     checks::ExpectBodies({
         // Session.
         {Body(R_36_CONNECTED{}), ""},

@@ -11,7 +11,7 @@ namespace {
 using namespace samples;
 
 // clang-format off
-TEST(ZivizedBodies, AreTheOnesThatTheServersKnow) {
+TEST(ZivizedBodies, MatchTheServerFormat) {
     checks::ExpectBodies({
         // Session.
         {Body(S_41_PING{.nIDX = 154321}), "D15A0200"},
@@ -24,7 +24,7 @@ TEST(ZivizedBodies, AreTheOnesThatTheServersKnow) {
          "01 'u' 00 '' 00000000 00000000 00 00000000 00000000 00000000 00000000 02 00 00 00"},
         // Steps and controls.
         {Body(R_41_GAMESTEP{.nSTEP = 2, .nSTEPTIME = 2500}), "02 C4090000"},
-        // Cards: the duel adds its card score and the mission's multiplier.
+        // Cards: the duel server 40 adds its card score and the mission's multiplier.
         {Body(S_41_CARDREG{.stREG = {{0, "u"}, cards, 0}, .nIDX = 1}), "01000000 00 'u' 02000000 01 04 0D 01 00"},
         {Body(R_41_CARDREG{16, 9, times, {{1, "u"}, cards, 2}, 3, 1}),
          "10 09000000 01000000 02 F4010000 01 'u' 02000000 01 04 0D 01 02 03 01"},

@@ -8,8 +8,8 @@ namespace {
 
 constexpr float kStandsStill = 5;
 constexpr Vec2 kPhoto{60, 60};
-constexpr float kBeside = 34;  // from the middle of his picture to his words
-constexpr int kSpeech = 106;   // as much as there is room for beside the stakes
+constexpr float kBeside = 34;  // from the middle of the picture to the speech balloon
+constexpr int kSpeech = 106;   // widest text that fits beside the antes
 constexpr Style::Type kNick{18, Style::kIvory};
 
 }  // namespace
@@ -30,7 +30,7 @@ void cLobbyCrowdItem::Build() {
         };
         m_lbNick = Text({0, -45}, 104, {}, kNick);
     }
-    // He nods; his words stand still.
+    // The balloon is not part of m_objMain, so that it stands still while the picture nods.
     const float side = object->Position().x < 0 ? 1 : -1;
     m_Balloon = Group({kBeside * side, 0}, "balloon")->Add<ItemChatBalloon>(0, 40, 0, kSpeech);
     m_Balloon->m_lbMessage->SetFontSize(17);
@@ -80,7 +80,7 @@ Routine cLobbyCrowdItem::EnableAnimationStart(bool bEnable) {
     bItemOn_ = true;
 }
 
-// Each one nods at his own time.
+// Starts the nodding after a random delay, so that the players don't all nod together.
 void cLobbyCrowdItem::SetAnimation() {
     const float delay = static_cast<float>(Random(300)) / 100;
     m_tweenPosition_ = Tween::Move(m_objMain.get(), {0, -10}, 1.5f).Delay(delay).With(Ease::kInOut).Repeat(-1, true);

@@ -8,7 +8,7 @@
 // One place in the lobby where another player can stand.
 class cLobbyCrowdItem : public View {
 public:
-    // Who stands here; none: it is free.
+    // The player who stands here; none if the place is free.
     std::optional<st00_LOBBYUSER01> _info;
 
     FIELD(Object, m_objMain);
@@ -16,14 +16,14 @@ public:
     FIELD(Label, m_lbNick);
     Ref<ItemChatBalloon> m_Balloon;
 
-    // Empties it at once.
+    // Empties the place at once.
     void Init();
     void ChangeUser(const st00_LOBBYUSER01& user);
-    // He fades away, and only then it is free.
+    // Lets the player fade away. Only then is the place free.
     void DeleteInfo();
     void ShowMessage(const std::string& strMessage);
     void ShowEmoticon(int nIdx);
-    // He has stood still for a while, and may make room for another one.
+    // Whether the player here has been quiet for a while, so that another one may take the place.
     bool IsReadyChangeItem() const;
     bool IsLeaving() const { return leaving_; }
 

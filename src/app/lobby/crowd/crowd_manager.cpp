@@ -7,7 +7,7 @@
 
 namespace {
 
-// At both edges of the screen. Beside each there is room for his words.
+// The places are at both edges of the screen, with room for a speech balloon beside each.
 constexpr float kColumn = 582, kRows[] = {145, 43, -59, -161};
 
 auto Named(const std::string& strNick) {
@@ -28,7 +28,7 @@ void cLobbyCrowdManager::Build() {
             const Vec2 at{side * kColumn, y};
             for (Sprite* seat : {Image(at, "PLATE_DARK", {76, 76}), Image(at, "GLYPH_PERSON", {40, 40})}) {
                 seat->SetAlpha(0.3f);
-                seat->SetDepth(0);  // below whoever takes it
+                seat->SetDepth(0);  // below the player who takes the place
             }
             m_arrCrowdEveryting.push_back(Group(at, "user")->Add<cLobbyCrowdItem>());
         }
@@ -96,7 +96,7 @@ cLobbyCrowdItem* cLobbyCrowdManager::FreeOne() const {
     return AnyWhere([](const auto& one) { return !one._info; });
 }
 
-// Somebody on his way out no longer counts: he may come back at another place.
+// Skips a player who is fading away, because that player may come back at another place.
 cLobbyCrowdItem* cLobbyCrowdManager::FindWithNick(const std::string& strNick) const {
     const auto shows = [&](const auto& one) {
         return one->_info && one->_info->szNICK == strNick && !one->IsLeaving();

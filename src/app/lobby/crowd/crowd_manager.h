@@ -1,7 +1,7 @@
 #pragma once
 #include "app/lobby/crowd/crowd_item.h"
 
-// The other players of the lobby, as many as there are places for. Who is not seen appears when he speaks.
+// Shows the other players of the lobby, as many as there are places for. A player without a place gets one by speaking.
 class cLobbyCrowdManager : public View {
 public:
     static cLobbyCrowdManager* GetInstance() { return _g_Instance.get(); }
@@ -19,12 +19,12 @@ public:
 
 private:
     static inline Ref<cLobbyCrowdManager> _g_Instance;
-    // One of the places for which this holds, at random; none where there is none.
+    // Returns a random place for which the test holds, or null if there is none.
     template <class Test>
     cLobbyCrowdItem* AnyWhere(Test test) const;
     cLobbyCrowdItem* FindWithNick(const std::string& strNick) const;
     cLobbyCrowdItem* FreeOne() const;
-    // Where he speaks from. None for somebody who is not in the lobby.
+    // Returns the place of this player, who gets one if needed. Null for somebody who is not in the lobby.
     cLobbyCrowdItem* BringForward(const std::string& strNick);
 
     List<st00_LOBBYUSER01> _listInfo;

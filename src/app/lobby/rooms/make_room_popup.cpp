@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int kChoices = 8;  // that fit side by side
+constexpr int kChoices = 8;  // as many as fit side by side
 constexpr float kWidth = 1160, kRowHeight = 132, kChoiceGap = 12, kWidest = 220;
 constexpr Style::Type kChoice{26, Style::kIvory, "bold"};
 
@@ -62,7 +62,7 @@ void MakeRoomPopup::Show(bool bShow) {
     Show(bShow, {play->_PlayerInfo, play->_AntiInfo, play->_OptionInfo, 1, 1, 1});
 }
 
-// The first entry stands for any, which no room can be.
+// Skips the first entry, because it means "any" and a room needs a definite value.
 template <class Entry>
 void MakeRoomPopup::Fill(ROOM_BUTTON_TYPE type, const List<Entry>& entries, bool open) {
     Row& row = At(type);
@@ -71,7 +71,8 @@ void MakeRoomPopup::Fill(ROOM_BUTTON_TYPE type, const List<Entry>& entries, bool
         row.values.push_back(Value(entries[i]));
         if (entries[i].nCURRENTSET == 1) row.chosen = row.values.back();
     }
-    // What is sent is what is seen, in a window that shows this row at all.
+    // Drops values that have no toggle, so that only a visible choice can be sent. A row that the window doesn't show
+    // keeps all of them.
     const size_t shown = std::min(row.toggles.size(), row.values.size());
     if (!row.toggles.empty()) row.values.resize(shown);
     if (std::ranges::find(row.values, row.chosen) == row.values.end()) row.chosen = 0;

@@ -8,15 +8,15 @@ enum class ROOM_BUTTON_TYPE { ANTI, PLAYER, OPTION };
 struct MakeRoomKind {
     int count;
     ROOM_BUTTON_TYPE rows[3];
-    LTEXTUIIDX option = LTEXTUIIDX::T_TYPE;  // what the last kind of choice is called
+    LTEXTUIIDX option = LTEXTUIIDX::T_TYPE;  // caption of the row of options
 };
 
-// A room of one's own: the server says what there is to choose, and what is chosen at first.
+// Lets the player create a room. The server sends the choices and which of them are selected at first.
 class MakeRoomPopup : public PopupBase {
 public:
     explicit MakeRoomPopup(const MakeRoomKind& kind) : kind_(kind) {}
     void Show(bool bShow, const R_00_SHOW_MAKEROOMFORM01& info);
-    // With everything that can be played in this lobby.
+    // Offers everything that can be played in this lobby.
     void Show(bool bShow);
     void OnItemClick(ROOM_BUTTON_TYPE type, int nIdx);
     void OnOK();
@@ -25,8 +25,8 @@ public:
 
 private:
     struct Row {
-        std::vector<Ref<Toggle>> toggles;  // none where the game leaves the choice to the server
-        std::vector<int64_t> values;       // an ante, a number of players or an option
+        std::vector<Ref<Toggle>> toggles;  // empty if this window doesn't show the row
+        std::vector<int64_t> values;       // antes, numbers of players or options
         int64_t chosen = 0;
     };
     void BuildRow(ROOM_BUTTON_TYPE type, float y);
@@ -45,7 +45,7 @@ public:
     MakeRoomOf() : Popup<MakeRoomOf<kind>, MakeRoomPopup>(kind) {}
 };
 
-// What the games let a player choose for a new room, from top to bottom.
+// The rows of choices for a new room in each game, from top to bottom.
 struct MakeRoomKinds {
     using enum ROOM_BUTTON_TYPE;
     static constexpr MakeRoomKind kHoldem{3, {ANTI, PLAYER, OPTION}};
@@ -59,6 +59,6 @@ using PANEL_MakeRoomHoldem = MakeRoomOf<MakeRoomKinds::kHoldem>;
 using PANEL_MakeRoomDomino = MakeRoomOf<MakeRoomKinds::kDomino>;
 using PANEL_MakeRoomBramel = MakeRoomOf<MakeRoomKinds::kBramel>;
 using PANEL_MakeRoomBixa = MakeRoomOf<MakeRoomKinds::kBixa>;
-// Opened by none of today's lobbies.
+// No lobby opens these two today.
 using PANEL_MakeRoomZivized = MakeRoomOf<MakeRoomKinds::kZivized>;
 using PANEL_MakeRoom = MakeRoomOf<MakeRoomKinds::kAny>;

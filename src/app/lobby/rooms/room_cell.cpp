@@ -11,7 +11,7 @@ constexpr Style::Type kNumber{28, Style::kIvory, "bold"};
 constexpr Style::Type kAnte = Style::Left(Style::kMoney);
 constexpr Style::Type kOption = Style::Left({22, Style::kIvory});
 
-// Rooms in a hurry, and those with three cards, as this service names them.
+// Highlights the options "fast" and "3 cards", which this service names in Thai.
 Color OptionColor(std::string_view name) {
     return name == "รวดเร็ว" || name == "3ใบ" ? Color{125 / 255.f, 1, 1} : Color{};
 }
@@ -55,7 +55,7 @@ void RoomCell::Show(const st00_ROOM01& room) {
     option_->SetText(option);
     option_->SetTint(OptionColor(option));
 
-    // The last seat always stands at the right.
+    // The last seat is always at the right edge.
     const float last = shape_.size.x / 2 - 14 - kSeatSize / 2;
     const float first = last - kSeatStep * static_cast<float>(std::min<int>(room.nMAXCOUNT, shape_.seats) - 1);
     for (size_t i = 0; i < seats_.size(); ++i) {

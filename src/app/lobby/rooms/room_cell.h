@@ -6,7 +6,7 @@
 // One room in a list: its number, ante and kind, and who sits there. Its frame is green while a seat is free.
 class RoomCell : public View {
 public:
-    // Rooms with few seats stand side by side.
+    // The layout of a cell. Rooms with few seats are shown in two columns.
     struct Shape {
         int columns, seats;
         Vec2 size, ante, option;
@@ -32,7 +32,7 @@ private:
     std::vector<Seat> seats_;
 };
 
-// The rooms of a channel as a recycled list.
+// The list of a channel's rooms, which reuses its cells while scrolling.
 using cScrollViewManagerH = cScrollViewManager<Ref<RoomCell>, st00_ROOM01>;
 class cCustomH : public cCustumItem<Ref<RoomCell>, st00_ROOM01> {
 public:

@@ -13,7 +13,7 @@ constexpr float kHeadY = 215;
 constexpr int kRowsOnView = 4;
 constexpr float kUntilShown = 0.3f, kRefreshLock = 3;
 
-// What a filter asks for; none while it stands on its first entry or the list has become too short for it.
+// Returns the entry that a filter asks for. Null if the filter stands on "any" or the list has become too short for it.
 template <class Entry>
 const Entry* Wanted(const List<Entry>& list, int chosen) {
     return chosen > 0 && chosen < static_cast<int>(list.size()) ? &list[chosen] : nullptr;
@@ -113,7 +113,7 @@ void RoomListPopup::AfterAnimation(int nValue) {
     LockRefresh();
 }
 
-// Rooms that come in several messages are shown together.
+// Waits a moment after each message, so that rooms that come in several messages are shown together.
 void RoomListPopup::OnFrame() {
     if (!isWait_ || (*isWait_ += Clock::Step()) <= kUntilShown) return;
     isWait_.reset();
@@ -128,7 +128,7 @@ void RoomListPopup::SetFilters() {
         if (label) label->SetText(entries.empty() ? TextOf(LTEXTUIIDX::T_NO_DATA) : entries[chosen].szFILTERNAME);
     };
     set(m_lbAnti.get(), _nStateAnti, play->_AntiInfo);
-    m_lbAnti->SetText(m_lbAnti->PlainText());  // the colours of money are for dark ground
+    m_lbAnti->SetText(m_lbAnti->PlainText());  // the colours of money need a dark background
     set(m_lbPlayerCount.get(), _nStatePlayerCount, play->_PlayerInfo);
     set(m_lbOption.get(), _nStateOption, play->_OptionInfo);
 }
@@ -182,7 +182,7 @@ void RoomListPopup::OnSortPlayerAmount() {
 
 void RoomListPopup::OnRefresh() { SessionRequests::req_RefreshRoomList(); }
 
-// Into the kind of room that the player has been in, where there is one.
+// Joins a room with the ante of the player's last room, or any room if there was none.
 void RoomListPopup::OnImmediatelyStart() {
     const auto& room = cGlobalInfos::GetGameChannelInfo();
     if (!room) return SessionRequests::req_QuickJoin(0, 0, 0, 0);

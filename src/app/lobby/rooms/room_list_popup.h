@@ -3,19 +3,19 @@
 #include "app/lobby/rooms/room_cell.h"
 #include "app/popup/popup_base.h"
 
-// How the room lists of the games differ.
+// The differences between the room lists of the games.
 struct RoomListKind {
-    bool player, option;  // filters beside the ante
-    bool sort;            // otherwise the emptiest rooms always come first
+    bool player, option;  // whether rooms can be filtered by them, besides the ante
+    bool sort;            // whether the player can sort; if not, the emptiest rooms come first
 };
 
-// The rooms of the channel: to be narrowed down, sorted and entered, and the way to a room of one's own.
+// Shows the rooms of the channel. The player can filter, sort and enter them, or create a new one.
 class RoomListPopup : public PopupBase {
 public:
     std::vector<st00_ROOM01> _listRoomInfo;
-    // Places in the lists of what can be played; the first filters nothing.
+    // The chosen filters, as places in the lists of cPlayInfomationManager; 0 filters nothing.
     int _nStateAnti = 0, _nStatePlayerCount = 0, _nStateOption = 0;
-    int _nStateSort = -1;  // as they come, 0 the emptiest first, 1 the fullest first
+    int _nStateSort = -1;  // -1: not sorted, 0: emptiest first, 1: fullest first
 
     FIELD(Label, m_lbAnti);
     FIELD(Label, m_lbPlayerCount);
@@ -55,7 +55,7 @@ private:
     Routine DelayRefleshButton();
 
     const RoomListKind& kind_;
-    std::optional<float> isWait_;  // seconds since rooms came that are not shown yet
+    std::optional<float> isWait_;  // seconds since the latest rooms came, until they are shown
     Running refreshLock_;
 };
 
@@ -69,6 +69,6 @@ inline constexpr RoomListKind kRoomListBixa{true, false, false};
 inline constexpr RoomListKind kRoomListBramel{false, true, false};
 inline constexpr RoomListKind kRoomListZivized = kRoomList;
 using PANEL_RoomList = RoomListOf<kRoomList>;
-using PANEL_RoomListZivized = RoomListOf<kRoomListZivized>;  // opened by none of today's lobbies
+using PANEL_RoomListZivized = RoomListOf<kRoomListZivized>;  // no lobby opens it today
 using PANEL_RoomListBixa = RoomListOf<kRoomListBixa>;
 using PANEL_RoomListBramel = RoomListOf<kRoomListBramel>;

@@ -1,16 +1,12 @@
 #pragma once
-#include <string>
 #include <utility>
 
-// What is left of a time, as "01:02:05"; hours go on beyond a day.
-std::string TimeConverter(float fSeconds);
-
-// Seconds that run out once. It stands at -1 when there are none.
+// Counts seconds down once. `left` is -1 while no time runs.
 struct Countdown {
     float left = -1;
-    bool asks = false;  // its end wants news from the server
+    bool asks = false;  // whether to ask the server for news at the end
 
-    // Returns whether it has just run out and wants news.
+    // Counts down, and returns whether the time has just run out and the server should be asked for news.
     bool Run(float seconds) {
         if (left > 0) left -= seconds;
         if (left > 0) return false;

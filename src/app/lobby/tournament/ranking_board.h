@@ -2,10 +2,10 @@
 #include "app/popup/popup_base.h"
 #include "protocol/main/tournament.h"
 
-// "DM_DAILY_ENG": the picture of a period, as the winner list names it. Empty for one that is unknown.
+// Returns the name of the picture for a period, for example "DM_DAILY_ENG". Empty if the period is unknown.
 std::string PeriodSprite(std::string_view prefix, int nRANKTYPE);
 
-// A winner, or a place that is still free.
+// A row of the winner list: a winner, or a place that is still free.
 class ItemDeathMatch : public View {
 public:
     explicit ItemDeathMatch(std::optional<st00_DMWINNER01> winner) : winner_(std::move(winner)) {}
@@ -17,7 +17,7 @@ private:
     const std::optional<st00_DMWINNER01> winner_;
 };
 
-// Who won the tournaments of this period. A page on the web has all of them.
+// Shows the first winners of this period's tournaments. A web page has the whole list.
 class DeathMatchInterface : public Popup<DeathMatchInterface> {
 public:
     FIELD(Sprite, m_sprTitle);

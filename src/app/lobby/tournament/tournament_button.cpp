@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/text/phrases.h"
 #include "core/text/tables/app.h"
 #include "engine/base/clock.h"
 #include "net/session/session_requests.h"
@@ -15,7 +16,7 @@ void Btn_DMAni::OnCreate() { On<R_00_REF_DEATHMATCHBTN01>(&Btn_DMAni::SetDMBtnTi
 
 void Btn_DMAni::SetDMBtnTime(const R_00_REF_DEATHMATCHBTN01& state) {
     const int start = state.nSTART_SEC, end = state.nEND_SEC;
-    // What passed before this frame is about to be taken off.
+    // Adds the time since the last frame, because OnFrame is about to subtract it.
     countdown_ = {.left = static_cast<float>(start > 0 ? start : end) + Clock::Passed(),
                   .asks = (start || end) && start != end};
     open_ = state.nBTNSTATE == 1;
@@ -28,7 +29,7 @@ void Btn_DMAni::OnFrame() {
     m_sprBtnDM->SetEnabled(runs && open_);
     if (!runs) return;
     m_lbTime->SetText(TextOf(open_ ? LTEXTUIIDX::DM_CLOSE_TIMER : LTEXTUIIDX::DM_OPEN_TIMER) + " [FEC620]" +
-                      TimeConverter(countdown_.left));
+                      InHours(countdown_.left));
     Glow(Clock::Step());
 }
 

@@ -3,7 +3,7 @@
 #include "protocol/main/tournament.h"
 #include "ui/view.h"
 
-// On the button that leads to the tournaments: tells for how long they are open or when they open again.
+// Shows on the tournament button how long the tournaments stay open, or when they open again.
 class Btn_DMAni : public View {
 public:
     FIELD(Sprite, m_sprBtnDM);

@@ -5,6 +5,7 @@
 #include "app/lobby/tournament/ranking_board.h"
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
+#include "core/text/phrases.h"
 #include "engine/base/clock.h"
 #include "engine/motion/tween.h"
 #include "net/session/session_events.h"
@@ -21,7 +22,8 @@ int64_t BuyIn(const st00_DMMATCH01& match) {
     return cGlobalFunctions::Get_INT64(match.nBUYINMONEY_H, match.nBUYINMONEY_L);
 }
 
-// The first half of a gauge are the players that a tournament needs, the other half those it has besides.
+// Returns how far the gauge is filled. Its first half stands for the players that a tournament needs, the second half
+// for further ones.
 float Fullness(const st00_DMCCU01& crowd) {
     const auto now = static_cast<float>(crowd.nCURUSER), first = static_cast<float>(crowd.nPART1),
                rest = static_cast<float>(crowd.nPART2);
@@ -31,11 +33,6 @@ float Fullness(const st00_DMCCU01& crowd) {
 
 }  // namespace
 
-std::string TimeConverter(float fSeconds) {
-    const int all = static_cast<int>(fSeconds);
-    return fmt::format("{:02}:{:02}:{:02}", all / 3600, all / 60 % 60, all % 60);
-}
-
 void ItemMainDeathMatch::Build() {
     Image({}, "PLATE_ROW", kRow);
     BuildWinners();
@@ -43,16 +40,16 @@ void ItemMainDeathMatch::Build() {
     const int start = std::max<int>(match_.nSTART_SEC, 0), end = std::max<int>(match_.nEND_SEC, 0);
     countdown_ = {.left = static_cast<float>(start ? start : end), .asks = start || end};
     Image({194, -44}, "GLYPH_PERSON", {26, 26})->SetTint(Style::kFaint);
-    m_sprLikePercent = BarAt({290, -44}, {130, 16});
+    m_sprLikePercent = BarAt({286, -44}, {130, 16});
     m_sprTimer = Image({194, 30}, "GLYPH_CLOCK", {34, 34});
     m_sprTimer->SetTint(Style::kWarning);
-    m_lbTimer = Text({290, 30}, 130, start ? LTEXTUIIDX::DM_OPEN_TIMER : LTEXTUIIDX::DM_CLOSE_TIMER, {22, Style::kInk});
-    m_lbTime = Text({290, -4}, 150, {}, Style::kCaption);
+    m_lbTimer = Text({286, 30}, 138, start ? LTEXTUIIDX::DM_OPEN_TIMER : LTEXTUIIDX::DM_CLOSE_TIMER, {22, Style::kInk});
+    m_lbTime = Text({286, -4}, 150, {}, Style::kCaption);
     m_sprTimer->object->SetActive(false);
     for (const auto& label : {m_lbTimer, m_lbTime}) label->object->SetActive(countdown_.left > 0);
 }
 
-// The first with his photo, the next two beside him.
+// Shows the first winner with a photo, and the next two winners to the right.
 void ItemMainDeathMatch::BuildWinners() {
     m_texPhoto = Photo({-506, 0}, {100, 100});
     Image({-506, 0}, "FG_MESSAGE_1", {110, 110}, "Panels");
@@ -86,7 +83,7 @@ void ItemMainDeathMatch::BuildBuyIn() {
     for (Label* label : {caption, amount}) label->SetAlpha(0.4f);
 }
 
-// It fills up once before it shows the new crowd.
+// Fills the gauge completely before it shows the new number of players.
 void ItemMainDeathMatch::RefreshGage(const R_00_DMCCUDATA01& crowds) {
     constexpr float kSeconds = 0.3f, kPause = 0.2f;
     const auto same = [this](const st00_DMCCU01& one) {
@@ -108,7 +105,7 @@ void ItemMainDeathMatch::OnFrame() {
     if (countdown_.Run(Clock::Passed())) PANEL_DeathMatch::GetInstance()->AskForNews();
     const bool runs = countdown_.left > 0;
     m_sprTimer->object->SetActive(runs && countdown_.left < kSoon);
-    if (runs) m_lbTime->SetText(TimeConverter(countdown_.left));
+    if (runs) m_lbTime->SetText(InHours(countdown_.left));
 }
 
 void PANEL_DeathMatch::Build() {
@@ -203,7 +200,7 @@ void PANEL_DeathMatch::AskForNews() {
 
 void PANEL_DeathMatch::OnFrame() { asked_ = std::max(0.f, asked_ - Clock::Step()); }
 
-// However it closes: the next table is an ordinary one.
+// Resets the tournament flag however the window closes, because the next table may be an ordinary one.
 void PANEL_DeathMatch::EnableWindow(bool bIsEnable) {
     Popup::EnableWindow(bIsEnable);
     if (bIsEnable) return;

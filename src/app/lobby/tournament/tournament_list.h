@@ -6,7 +6,7 @@
 
 struct TournamentsClosed;
 
-// One tournament: who won the last one, the buy-in, and how long it is open or stays closed.
+// One tournament: its last winners, the buy-in, and the time until it opens or closes.
 class ItemMainDeathMatch : public View {
 public:
     ItemMainDeathMatch(LTEXTUIIDX title, const st00_DMMATCH01& match) : title_(title), match_(match) {}
@@ -16,7 +16,7 @@ public:
     FIELD(Sprite, m_sprTimer);
     FIELD(Label, m_lbTimer);
     FIELD(Label, m_lbTime);
-    FIELD(Bar, m_sprLikePercent);  // how many play already
+    FIELD(Bar, m_sprLikePercent);  // how full the tournament is
 
     void OnItemClick();
     void RefreshGage(const R_00_DMCCUDATA01& crowds);
@@ -35,7 +35,7 @@ private:
     Countdown countdown_;
 };
 
-// The tournaments that a player can join, a tier each.
+// The tournaments that a player can join, one for each tier.
 class PANEL_DeathMatch : public Popup<PANEL_DeathMatch> {
 public:
     FIELD(Sprite, m_sprTitle);
@@ -48,7 +48,7 @@ public:
     void OnHelp();
     void OnRanking();
     void SetRefreshGageInfo(const R_00_DMCCUDATA01& crowds);
-    // A countdown has run out: a new list comes, however many ask for it.
+    // Asks the server for a new list after a countdown has ended, at most once in five seconds.
     void AskForNews();
 
     void OnCreate() override;
@@ -68,10 +68,10 @@ private:
     List<st00_DMMATCH01> list_;
     R_00_DMCCUDATA01 crowds_;
     Ref<Object> rows_;
-    float asked_ = 0;  // seconds until it may ask again
+    float asked_ = 0;  // seconds until the server may be asked again
 };
 
-// How tournaments work, in a picture.
+// Explains in a picture how tournaments work.
 class PANEL_DeathMatch_Guide : public Popup<PANEL_DeathMatch_Guide> {
 public:
     void Show() { Open(); }

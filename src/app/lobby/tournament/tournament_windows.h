@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/scene/object.h"
 
-// What the tournament button opens.
+// Adds the windows that the tournament button opens.
 void AddTournamentWindows(Object* uiRoot);

@@ -16,7 +16,7 @@ void PANEL_Capcha::Build() {
     for (size_t i = 0; i < m_lbCapcha.size(); ++i) {
         Label* digit = Text({kDigits * (static_cast<float>(i) - 2) - 44, 84}, 60, "", {46, Style::kInk, "bold"});
         digit->object->name = "m_lbCapcha";
-        // Also a pale digit can be read.
+        // The outline makes even a pale digit readable.
         digit->SetEffect(Style::kInk, 2);
         m_lbCapcha[i] = digit;
         const auto on = In(digit->object);
@@ -36,7 +36,8 @@ void PANEL_Capcha::Show(bool bShow, _CAPCHA type) {
     if (bShow && !cGlobalInfos::IsPlatformMobile()) m_inputCapcha->SetFocus(true);
 }
 
-// Turned, a 1 is like a 7 and a 6 like a 9: the 1 gets a foot, the 7 a bar, and the other two a line below.
+// Marks digits that look alike when turned: a 1 gets a line at its bottom, a 7 one through its middle, and a 6 or a 9
+// one below.
 void PANEL_Capcha::Mark(size_t place, char digit) {
     static const std::map<char, float> heights{{'1', -18}, {'7', 0}, {'6', -22}, {'9', -22}};
     const auto height = heights.find(digit);

@@ -3,10 +3,10 @@
 
 #include "app/popup/popup_base.h"
 
-// Who wants to know whether the player is a person.
+// The window that asks for a captcha.
 enum class _CAPCHA { LOGIN, SIGNUP };
 
-// Shows digits that are hard to read for a machine and wants them typed.
+// Shows digits that are hard to read for a machine, and asks the player to type them.
 class PANEL_Capcha : public Popup<PANEL_Capcha> {
 public:
     FIELD(Label, m_lbCapchaDefault);

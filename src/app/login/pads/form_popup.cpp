@@ -65,7 +65,7 @@ Button* FormPopup::OtherButton(float x, Words text, Call onClick) {
 }
 
 bool FormPopup::Entry::Complete() const {
-    const size_t length = CharacterStarts(input->Value()).size() - 1;  // it counts the end too
+    const size_t length = CharacterStarts(input->Value()).size() - 1;  // the last start is the end of the text
     return length >= least && length <= most;
 }
 

@@ -2,28 +2,28 @@
 #include "app/popup/popup_base.h"
 #include "core/text/tables/app.h"
 
-// Moves the focus from the one of these that has it to the next.
+// Moves the focus from the field that has it to the next one, or with the shift key to the one before.
 void FocusNext(const std::vector<InputField*>& fields);
-// Whether the enter key was pressed just now and nothing lies over this button.
+// Whether the enter key was just pressed and nothing covers this button.
 bool EnterPresses(const Button& button);
 
-// A window with a form: rows of a caption and an input, and a button that works once every input holds enough, and none
-// too much.
+// A window with a form: rows with a caption and an input, and an OK button that works only while the text in every
+// input has an allowed length.
 class FormPopup : public PopupBase {
 public:
     void EnableWindow(bool bIsEnable) override;
     void OnFrame() override;
 
 protected:
-    // The captions stand to the left of the inputs, or explain them on the right.
+    // Captions on the left name the inputs; those on the right explain them.
     enum class Captions { kLeft, kRight };
     void Form(Vec2 size, LTEXTUIIDX title, Captions captions = Captions::kLeft);
     Label* Caption(int row, LTEXTUIIDX text);
-    // The button needs at least so many characters.
+    // Adds an input. The OK button works only if it holds at least `least` characters.
     InputField* Input(int row, size_t least = 1, InputField::Kind kind = InputField::Kind::kText, Words hint = {});
-    // What is longer stays as it was typed, and the button grey.
+    // Sets how many characters are allowed. A longer text stays as it was typed, but disables the OK button.
     void SetMost(const InputField* input, size_t most);
-    // Below the inputs; the second one always works.
+    // Both add a button below the inputs. The one of OtherButton always works.
     Button* OkButton(float x, Words text, Call onClick);
     Button* OtherButton(float x, Words text, Call onClick);
     void EmptyInputs();
@@ -39,7 +39,7 @@ private:
     void OnChangeInput();
 
     Vec2 size_;
-    float side_ = 1;  // of the inputs
+    float side_ = 1;  // where the inputs are: 1 right, -1 left
     std::vector<Entry> inputs_;
     Ref<Button> ok_;
 };

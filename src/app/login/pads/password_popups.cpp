@@ -19,7 +19,7 @@ namespace {
 
 constexpr size_t kShortest = 6, kLongest = 12;
 
-// Where the phone signs in by itself, it has to do so with the new one.
+// Replaces a stored password, so that the phone can still sign in automatically.
 void KeepForNextStart(const std::string& password) {
     const bool stored = !Config::getString(CONFIGIDX::LOGIN_PASS).empty();
     if (stored && Config::getInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE) == 0)
@@ -53,7 +53,7 @@ void PANEL_FindPassword::Show(bool bShow, int nType) {
 void PANEL_FindPassword::EnableWindow(bool bIsEnable) {
     FormPopup::EnableWindow(bIsEnable);
     if (!bIsEnable) return;
-    // A safe is that of the player who is signed in.
+    // The safe belongs to the player who is signed in, so the id can't be changed.
     const bool safe = _nType == 1;
     const auto& player = cGlobalInfos::GetMainMyInfo();
     m_inputEmail->SetValue("");
@@ -67,7 +67,7 @@ void PANEL_FindPassword::OnClose() {
 }
 
 void PANEL_FindPassword::OnOK() {
-    if (!cGlobalFunctions::IsValidEmail(m_inputEmail->Value())) return ShowLine(LTEXTUIIDX::M_REGIST_ERROR_EMAIL);
+    if (!cGlobalFunctions::IsValidEmail(m_inputEmail->Value())) return ShowInTicker(LTEXTUIIDX::M_REGIST_ERROR_EMAIL);
     ShowCircle(true);
     const auto page = _nType == 0 ? WEBURL::REQ_FIND_PASSWORD : WEBURL::REQ_FIND_BOX_PASSWORD;
     const auto address = WithQuery(
@@ -112,10 +112,10 @@ void PANEL_ChangePassword::OnCreate() {
 void PANEL_ChangePassword::Show(bool bShow, int nType, Call action) {
     _nType = nType;
     if (nType == 0 || nType == 1) {
-        // That of a safe is as short as it may be.
+        // A new password for the safe must have exactly the shortest length.
         const size_t most = nType == 0 ? kLongest : kShortest;
         for (const auto& input : {m_inputNewPassword, m_inputConfirmNewPassword}) SetMost(input.get(), most);
-        m_inputPassword->limit = nType == 0 ? 0 : kLongest;  // as where the safe is opened
+        m_inputPassword->limit = nType == 0 ? 0 : kLongest;  // the same limit as in the window that opens the safe
         const auto lengths = most == kShortest ? fmt::format("{}", most) : fmt::format("{}–{}", kShortest, most);
         m_lbGuide->SetText(Filled(TextOf(LTEXTUIIDX::T_SET_SAFEBOX_PASSWORD_GUIDE), {{"@count", lengths}}));
     }
@@ -139,9 +139,9 @@ void PANEL_ChangePassword::OnClose() {
 
 void PANEL_ChangePassword::OnOK() {
     const auto &old = m_inputPassword->Value(), &fresh = m_inputNewPassword->Value();
-    if (fresh != m_inputConfirmNewPassword->Value()) return ShowLine(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM);
+    if (fresh != m_inputConfirmNewPassword->Value()) return ShowInTicker(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM);
     const bool account = _nType == 0;
-    if (account && fresh.find(' ') != fresh.npos) return ShowLine(LTEXTUIIDX::M_LOGIN_ERROR_PW);
+    if (account && fresh.find(' ') != fresh.npos) return ShowInTicker(LTEXTUIIDX::M_LOGIN_ERROR_PW);
     ShowCircle(true);
     const std::string id = cGlobalInfos::GetLoginID();
     Http::Fields values{{"id", id}, {"old", old}, {"new", fresh}, {"gcode", cGlobalInfos::GetGameCode()}};
@@ -151,9 +151,9 @@ void PANEL_ChangePassword::OnOK() {
         Start(cWWWManager::StartDownloadURL(WithQuery(page, values), {}, answer));
         return;
     }
-    // The server expects the id escaped within the form, which escapes it once more.
+    // The server expects the id to be escaped twice: here and by the form.
     values.front().second = Http::Escape(id);
-    // Neither the request nor what follows is the window's own: it may have gone before the answer comes.
+    // The web manager runs the request, because this window may be gone before the answer comes.
     const auto page = cWWWManager::Get_UrlStatic(WEBURL::REQ_CHANGE_PASSWORD);
     const auto store = [=](bool bSuccess, const std::string& strReturn) {
         if (bSuccess && Accepted(strReturn) == true && id == cGlobalInfos::GetLoginID()) KeepForNextStart(fresh);

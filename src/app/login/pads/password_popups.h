@@ -1,7 +1,8 @@
 #pragma once
 #include "app/login/pads/form_popup.h"
 
-// Both windows serve two passwords: 0 that of the account, 1 that of the safe. -1: the window is closed.
+// Both windows serve two passwords, chosen by their type: 0 the account's, 1 the safe's. -1 means that the window is
+// closed.
 
 // Has a forgotten password sent to the player's e-mail address.
 class PANEL_FindPassword : public Popup<PANEL_FindPassword, FormPopup> {
@@ -15,14 +16,14 @@ public:
 
     void Show(bool bShow, int nType);
     void OnOK();
-    // Letters, digits, one or two dots and one "@".
+    // Whether the text has only letters, digits, one or two dots and one "@".
     static bool emailCheck(std::string_view text);
 
     void Build() override;
     void EnableWindow(bool bIsEnable) override;
     void OnClose() override;
 
-    // For the older form of the server's answer.
+    // Reads the older form of the server's answer.
     void ReturnFindPassword(bool bSuccess, const std::string& strReturn);
 
 private:
@@ -44,7 +45,7 @@ public:
     FIELD(Label, m_lbNewConfirmPassword);
     FIELD(Label, m_lbGuide);
 
-    // With an action the caller opens the window itself, there.
+    // If there is an action, it is called instead of opening the window.
     void Show(bool bShow, int nType, Call action = {});
     void OnOK();
 
@@ -60,5 +61,5 @@ private:
     int _nType = -1;
 };
 
-// The windows that change or find a password, for a scene where the player can ask for them.
+// Adds the windows that change or find a password.
 void AddPasswordPopups(Object* uiRoot);

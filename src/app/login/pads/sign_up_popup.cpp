@@ -74,7 +74,7 @@ void PANEL_SignUp::CheckCapcha() {
 int PANEL_SignUp::CheckInfo() const {
     const auto &id = m_inputID->Value(), &password = m_inputPW->Value();
     if (id.size() < kShortest || !IsPlain(id)) return 1;
-    if (CharacterStarts(password).size() <= kShortest) return 2;  // it counts the end too
+    if (CharacterStarts(password).size() <= kShortest) return 2;  // the last start is the end of the text
     if (!IsGoodEmail(m_inputEmail->Value())) return 3;
     if (password != m_inputPWConfirm->Value()) return 4;
     return password.find(' ') == password.npos ? 0 : 5;
@@ -86,7 +86,7 @@ void PANEL_SignUp::OnOK() {
                                         M_REGIST_ERROR_CONFIRM, M_LOGIN_ERROR_PW};
     _strID = m_inputID->Value();
     _strPW = m_inputPW->Value();
-    if (const int rule = CheckInfo()) return ShowLine(kMistakes[rule - 1], 3);
+    if (const int rule = CheckInfo()) return ShowInTicker(kMistakes[rule - 1], 3);
     ShowCircle(true);
     const Http::Fields form{{"accName", _strID},
                             {"accpass", _strPW},
@@ -108,7 +108,7 @@ void PANEL_SignUp::ReturnDoneSignUp(bool bSuccess, const std::string& strReturn)
 }
 
 void PANEL_SignUp::Report(const std::optional<std::string>& code) {
-    // Only a code without a sign replaces the one before.
+    // A negative or unreadable code keeps the result of the request before.
     if (!code)
         _nResultCode = -1;
     else if (const int number = NumberFrom(Pieces(*code)[0]).value_or(-1); number >= 0)

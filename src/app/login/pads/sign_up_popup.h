@@ -2,7 +2,7 @@
 #include "app/login/pads/form_popup.h"
 #include "app/popup/message_box.h"
 
-// Makes a new account, once a captcha is solved, and signs it in.
+// Creates an account after a captcha, and signs in with it.
 class PANEL_SignUp : public Popup<PANEL_SignUp, FormPopup> {
 public:
     FIELD(InputField, m_inputID);
@@ -16,13 +16,13 @@ public:
     std::string szRegisterEmail;
 
     void Show(bool bShow) { bShow ? Open() : OnClose(); }
-    // What the button does first.
+    // Called by the button. Shows the captcha, which calls OnOK once it is solved.
     void CheckCapcha();
     void OnOK();
-    // 0, or the first rule that the form breaks: 1 id, 2 password, 3 e-mail, 4 repeated password, 5 a space
-    // in the password.
+    // Returns 0, or the first rule that the form breaks: 1 id, 2 password, 3 e-mail, 4 repeated password, 5 a space in
+    // the password.
     int CheckInfo() const;
-    // Made of digits only, or without any.
+    // Whether the text has only digits, or none at all.
     static bool textCheck(std::string_view text);
     void RetryAddFriend(QA_ACK ack);
     void JoinLogin();
@@ -31,12 +31,12 @@ public:
     void EnableWindow(bool bIsEnable) override;
     void OnClose() override;
 
-    // For the older form of the server's answer.
+    // Reads the older form of the server's answer.
     void ReturnDoneSignUp(bool bSuccess, const std::string& strReturn);
 
 private:
     void ReturnDoneSignUp_json(bool bSuccess, const std::string& strReturn);
-    // The answer's code, or none when there is no answer.
+    // Shows the result for the code that the server sent; none means that there was no answer.
     void Report(const std::optional<std::string>& code);
 
     int _nResultCode = -1;

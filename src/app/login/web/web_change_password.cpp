@@ -10,7 +10,7 @@ void webChangePassword::ProcessChangePassword_json(const std::string& reply) { T
 
 void webChangePassword::ProcessChangePassword(const std::string& page) { Take(BodyOf(page).value_or("")); }
 
-// "0", or "0|what the server has to say".
+// The answer is a code, which is 0 for a success, and perhaps a message of the server after a "|".
 void webChangePassword::Take(const std::string& answer) {
     const auto pieces = Pieces(answer);
     if (pieces.size() > 1) _strReturnMsg = pieces[1];
@@ -19,6 +19,6 @@ void webChangePassword::Take(const std::string& answer) {
 }
 
 void webChangePassword::ProcessResult() {
-    ShowLine(_nResultCode ? LTEXTUIIDX::M_PW_CHANGE_SUCCESS : LTEXTUIIDX::M_PW_CHANGE_FAILED);
+    ShowInTicker(_nResultCode ? LTEXTUIIDX::M_PW_CHANGE_SUCCESS : LTEXTUIIDX::M_PW_CHANGE_FAILED);
     if (_nResultCode) PANEL_ChangePassword::GetInstance()->Show(false, 0);
 }

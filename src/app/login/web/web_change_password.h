@@ -1,15 +1,15 @@
 #pragma once
 #include <string>
 
-// What the web API says about a changed password.
+// Reads the web API's answer to a change of password.
 struct webChangePassword {
-    static inline int _nResultCode = 0;  // 1: it holds now
+    static inline int _nResultCode = 0;  // 1: the password was changed
     static inline std::string _strReturnMsg;
 
     static void ProcessChangePassword_json(const std::string& reply);
-    // The older form of the same answer.
+    // Reads the older form of the same answer.
     static void ProcessChangePassword(const std::string& page);
-    // Tells the player.
+    // Shows the result to the player, and closes the window after a success.
     static void ProcessResult();
 
 private:

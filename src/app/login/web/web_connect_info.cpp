@@ -25,7 +25,7 @@ void webConnectInfo::GetConnectInfo(const std::string& strID) {
                                  {"version", cGlobalInfos::GetVersion()},
                                  {"partnerid", cGlobalInfos::GetPartnerID()},
                                  {"gcode", cGlobalInfos::GetGameCode()}});
-    // Not the scene's own request: it may change before the answer comes.
+    // The web manager runs the request, because the scene may change before the answer comes.
     cWWWManager::GetInstance()->Start(cWWWManager::StartDownloadURL(page, {}, ReturnResult));
     ShowCircle(true);
 }
@@ -74,7 +74,7 @@ void webConnectInfo::ReturnReTry(QA_ACK ack) {
 void webConnectInfo::LoadLogin(float fadeSeconds) {
     ShowCircle(true);
     if (cSceneManager::LoadLevel(cGlobalInfos::GetLoginSceneName(), fadeSeconds)) return;
-    // It is the scene on show.
+    // The login scene is already shown.
     ShowCircle(false);
     Announce(LoginButtonsWanted{});
 }

@@ -5,7 +5,7 @@
 
 #include "engine/draw/resources.h"
 
-// A game as the web API lists it.
+// A game in the list of the web API.
 struct APP_STATE {
     std::string szGameCode;
     int nGameCode = 0;
@@ -19,11 +19,12 @@ struct APP_STATE {
 struct webAppInfos {
     static inline std::vector<APP_STATE> appList;
 
-    // `key` is how the names of an entry's values begin. What can be read joins the list.
+    // Adds the games of the answer to the list, up to the first incomplete one. The names of a game's values are `key`
+    // and a number.
     static void ProcessAppInfos_json(const std::string& jsonString, const std::string& key);
-    // The older form of the same answer.
+    // Reads the older form of the same answer.
     static void ProcessAppInfos(const std::string& page);
-    // None when there is no such game.
+    // Returns null if there is no such game.
     static const APP_STATE* GetAppGameInfo(const std::string& szGameCode);
     static bool IsEmptyAppInfos() { return appList.empty(); }
     static bool isAllDownloaded();
@@ -33,15 +34,15 @@ struct webAppInfos {
 struct webVersion {
     static inline std::string versionConfirm;  // the last answer; "N": this version is too old
 
-    // One that cannot be read counts as the answer before it.
+    // Returns the answer, or the one before if it can't be read.
     static std::string ProcessVersionInfo_json(const std::string& reply);
-    // The older form of the same answer.
+    // Reads the older form of the same answer.
     static std::string ProcessVersionInfo(const std::string& page);
-    // All values of an answer about a bundle.
+    // Returns all values of an answer about a bundle, or none if it can't be read.
     static std::optional<std::vector<std::string>> ProcessVersionInfo_json02(const std::string& reply);
 };
 
-// What the web API gives for signing in with Facebook.
+// The reward for signing in through Facebook, as the web API names it.
 struct webFacebookRewardInfo {
     static inline int _nBtnSet = 0;
     static inline std::string _strReward;
@@ -49,7 +50,7 @@ struct webFacebookRewardInfo {
     static int GetFacebookRewardBtnSet() { return _nBtnSet; }
     static const std::string& GetFacebookReward() { return _strReward; }
     static void ProcessFacebookRewardInfo_json(const std::string& reply);
-    // The older form of the same answer.
+    // Reads the older form of the same answer.
     static void ProcessFacebookRewardInfo(const std::string& page);
 
 private:

@@ -15,7 +15,7 @@ void webLogin::Login(const std::string& strID, const std::string& strPassword) {
     _strUserID = strID;
     _strUserPassword = strPassword;
     ShowCircle(true);
-    // The server expects the id escaped within the form, which escapes it once more.
+    // The server expects the id to be escaped twice: here and by the form.
     const Http::Fields form{{"userid", Http::Escape(strID)},
                             {"passwd", strPassword},
                             {"ccode", cGlobalInfos::GetClientStringCode()},
@@ -68,8 +68,8 @@ void webLogin::Refused(const std::string& code) {
 
 void webLogin::ResultMessage(int nCode) {
     using enum LTEXTUIIDX;
-    ShowLine(nCode == 1                       ? M_LOGIN_ERROR_1
-             : nCode == 2                     ? M_LOGIN_ERROR_2
-             : nCode == -120 || nCode == -140 ? M_LOGIN_ERROR_120_140
-                                              : M_LOGIN_ERROR_DEFAULT);
+    ShowInTicker(nCode == 1                       ? M_LOGIN_ERROR_1
+                 : nCode == 2                     ? M_LOGIN_ERROR_2
+                 : nCode == -120 || nCode == -140 ? M_LOGIN_ERROR_120_140
+                                                  : M_LOGIN_ERROR_DEFAULT);
 }

@@ -9,7 +9,7 @@ public:
     void Login(const std::string& strID, const std::string& strPassword);
     void ReturnLogin(bool bSuccess, const std::string& strResult);
     void ProcessLoginResult_json(const std::string& strResult);
-    // The older form of the same answer.
+    // Reads the older form of the same answer.
     void ProcessLoginResult(const std::string& strResult);
     static void ResultMessage(int nCode);
     void ReturnReTry(QA_ACK ack);
@@ -17,9 +17,10 @@ public:
     void OnCreate() override { Instance = this; }
 
 private:
-    // The account and its key for this session, or the reason why there is none.
+    // Goes on to the main server with the account and its session password `key`. If `key` has less than two
+    // characters, the sign-in was refused, and `account` is the reason.
     void SignedIn(const std::string& account, const std::string& key);
     static void Refused(const std::string& code);
 
-    std::string _strUserID, _strUserPassword;  // of the request under way, to send it again
+    std::string _strUserID, _strUserPassword;  // of the current request, to send it again
 };

@@ -25,7 +25,8 @@ void AddCommonPopups(Object* uiRoot) {
     ADD(SessionWindows, uiRoot);
 }
 
-// While it is asked whether to come back, the key closes no other window: that has to be answered first.
+// While the player is asked whether to reconnect, the key closes no other window, because that has to be answered
+// first.
 bool PopupsTakeBackKey() {
     return PANEL_Loading::g_Instance->IsLoadingActive() || PANEL_WebView::IsEnableWindow() ||
            PANEL_PingDisconnect::Instance->object->ActiveSelf() || cPopupManager::gInstance->DeleteHighPopup();

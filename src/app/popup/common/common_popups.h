@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/scene/object.h"
 
-// Makes what lives as long as the app: the popup stack.
+// Creates the popup stack, which lives as long as the app.
 void AddPopupManagers();
 
-// Makes the windows that every scene has, below its "UI Root".
+// Creates the windows that every scene has, below its "UI Root".
 void AddCommonPopups(Object* uiRoot);
 
-// The back key, for a scene: false where nothing else has a use for it.
+// Lets the loading circle and the open windows take the back key. Returns false if the scene may use it.
 bool PopupsTakeBackKey();

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int kShown = 700;
 
-// Beside another button, or alone in the middle.
+// Moves a button beside another one, or to the middle if it is alone.
 void MoveTo(const Button& button, float x) {
     const Vec3 at = button.object->LocalPosition();
     button.object->SetLocalPosition({x, at.y, at.z});
@@ -32,7 +32,7 @@ void PANEL_PingDisconnect::Build() {
 
 void PANEL_PingDisconnect::OnCreate() {
     Instance = this;
-    // In a web page there is nothing to go back to: it can only be loaded again.
+    // A web page can only be loaded again, so there the player has no choice.
     const bool choice = !cGlobalInfos::IsInWebPage();
     MoveTo(*btnOk, choice ? -kAnswerX : 0);
     btnNo->object->SetActive(choice);
@@ -51,7 +51,8 @@ void PANEL_PingDisconnect::AfterAnimation(int nValue) {
     bDisPopup = true;
 }
 
-// The player comes back where he stands. Whatever is asked for takes the connection up again, and signs in first.
+// On the main screen and in the lobby, sends a request that also connects and signs in again. From any other scene the
+// player returns to the login.
 void PANEL_PingDisconnect::PingReconnetYes() {
     const std::string& scene = World::CurrentScene();
     if (scene == cGlobalInfos::GetMainSceneName()) {
@@ -70,7 +71,7 @@ void PANEL_PingDisconnect::Leave(const std::string& scene) {
     EnableWindow(false);
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, true);
     if (cSceneManager::LoadLevel(scene, 1)) return;
-    // The scene stays: it may have to ask again.
+    // The scene has not changed, so the question may be needed again.
     bDisPopup = false;
     PANEL_Loading::g_Instance->StopLoading();
 }

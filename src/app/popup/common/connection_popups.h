@@ -1,11 +1,11 @@
 #pragma once
 #include "app/popup/message_box.h"
 
-// The main server no longer answers: shall we come back? It asks once in a scene.
+// Asks whether to reconnect when the main server no longer answers, once in a scene.
 class PANEL_PingDisconnect : public PopupBase {
 public:
     static inline Ref<PANEL_PingDisconnect> Instance;
-    bool bDisPopup = false;  // it has asked
+    bool bDisPopup = false;  // whether it has already asked
     FIELD(Button, btnOk);
     FIELD(Button, btnNo);
 
@@ -21,14 +21,14 @@ private:
     void Leave(const std::string& scene);
 };
 
-// Somebody signed in with this account elsewhere.
+// Shown if somebody has signed in with this account elsewhere.
 class PANEL_Reconnect : public Popup<PANEL_Reconnect> {
 public:
     FIELD(Label, m_lbMsg);
     FIELD(Button, m_btnReconnect);
     FIELD(Button, m_btnChangePassword);
 
-    // `nPasswordState`: 0 without the password's button, 1 with it, 2 with it greyed.
+    // `nPasswordState`: 0 hides the button that changes the password, 1 shows it, 2 shows it disabled.
     void Show(bool bShow, int nPasswordState, const std::string& strMessage);
     void OnReconnect();
     void OnChangePassword();
@@ -37,7 +37,7 @@ public:
     void OnClose() override;
 };
 
-// Back to the room that the player left in the middle of a game?
+// Asks whether to return to the room that the player left in the middle of a game.
 class PANEL_QuestionReconnectGame : public Popup<PANEL_QuestionReconnectGame> {
 public:
     FIELD(Label, m_lbMessage);
@@ -53,7 +53,7 @@ private:
     void Answer(int reconnect);
 };
 
-// A question beside all other windows.
+// Asks a question about the connection, outside the stack of windows.
 class PANEL_NetReconnector : public Popup<PANEL_NetReconnector> {
 public:
     using Ack = ::Answer<QA_ACK>;

@@ -18,7 +18,7 @@ std::vector<fs::path> Waiting() {
     return reports;
 }
 
-// One that did not arrive stays for the next time.
+// A report that could not be sent is kept for the next time.
 Routine UploadErrorReport(fs::path file) {
     auto bytes = Files::Read(file);
     if (!bytes) co_return;

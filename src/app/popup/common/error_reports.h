@@ -1,11 +1,11 @@
 #pragma once
 #include "app/popup/message_box.h"
 
-// Reports of errors that lie in the app's folder until the player says what becomes of them.
+// Error reports, which wait in the app's folder until the player decides about them.
 class ErrorReports {
 public:
-    static constexpr const char* kNames = "errorReport";  // how their file names begin
+    static constexpr const char* kNames = "errorReport";  // the beginning of their file names
 
-    // Yes sends them, no deletes them.
+    // Yes sends the reports, no deletes them.
     static void ErrorReportSend(QA_ACK ack);
 };

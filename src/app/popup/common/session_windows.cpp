@@ -26,7 +26,7 @@ void SessionWindows::ShowLoading(const LoadingShown& loading) {
     if (loading.on || !window.HasLastWord()) window.EnableShow(LOADING_TYPE::ONLY_CIRCLE, loading.on);
 }
 
-// Whoever signed in elsewhere has to answer that question first.
+// Asks whether to reconnect, unless PANEL_Reconnect is open: its question has to be answered first.
 void SessionWindows::AskToComeBack(const ConnectionLost&) {
     if (!cPopupManager::gInstance->IsHave(PANEL_Reconnect::GetInstance()->object))
         PANEL_PingDisconnect::Instance->PingDisconnetOnoff(true);
@@ -66,7 +66,7 @@ void SessionWindows::TellNoBrowser(const BrowserMissing&) {
     PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(LTEXTUIIDX::M_NO_BROWSER));
 }
 
-// The lobby plays its own entry, which ends with a word to itself.
+// The lobby plays its own entry animation, because it has to know when that ends.
 void SessionWindows::PlayEntry(const R_00_SHOW_INCOMIUI&) {
     for (Object* root : World::Roots())
         for (auto* mover : root->AllBelow<MoveTweener>(false)) mover->Play();

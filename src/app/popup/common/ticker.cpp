@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int kDepth = 900;  // over every window: they tell their errors here
+constexpr int kDepth = 900;  // above every window, because windows report their errors here
 constexpr Vec2 kPhoto{40, 40};
 constexpr int kOneLine = 40;
 
@@ -67,7 +67,7 @@ void Ticker::ShowNext() {
 
 void Ticker::OnFinish() {
     if (_stPlayNowInfo._nDisconnect == 1) Disconnect(_stPlayNowInfo._nDisconnectTarget);
-    // Another line may have come before it meanwhile.
+    // Searches for the line, because another one may have been put before it meanwhile.
     if (const int shown = FindIdx(_stPlayNowInfo._strMessage); shown >= 0)
         _listScollMessage.erase(_listScollMessage.begin() + shown);
     IsEmpty() ? m_aniShow->object->SetActive(false) : ShowNext();
@@ -101,7 +101,7 @@ void Ticker::SetWidth(float width) {
 }
 
 void Ticker::BuildJackpot() {
-    const auto in = In(Group({kPhoto.x / 2, 0}));  // so that photo and text together stand in the middle
+    const auto in = In(Group({kPhoto.x / 2, 0}));  // so that photo and text together are in the middle
     m_lbJackPotMessage = Line();
     m_texJackPotUser = Photo({}, kPhoto);
 }
@@ -113,8 +113,9 @@ void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
     m_texJackPotUser->object->SetLocalPosition({static_cast<float>(left), 0});
 }
 
-// Below the header, and on the main screen beside the buttons at its right edge; at sign-in, which has no header, at
-// the upper edge; and above an open window, in the strip that all windows leave free.
+// Places the strip below the header, on the main screen also beside the buttons at the right edge. At sign-in, which
+// has no header, the strip is at the upper edge. While a window is open, it is smaller and in the space that all
+// windows leave free.
 void PANEL_ScrollMessage::OnFrame() {
     if (IsEmpty()) return;
     SetWidth(aside ? kNarrow : kWide);
@@ -187,7 +188,7 @@ std::string PANEL_GameScrollMessage::Dress(const stSCROLLMESSAGE_INFO& line) {
     return "";
 }
 
-// Beside each other, to the left of the text.
+// Places the marks side by side, to the left of the text.
 void PANEL_GameScrollMessage::PlaceQuestMarks(bool day, bool special) {
     m_sprQuestDayMark->SetEnabled(day);
     m_sprQuestSpecialMark->SetEnabled(special);

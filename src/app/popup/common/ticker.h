@@ -6,26 +6,26 @@
 
 // One line of a ticker.
 struct stSCROLLMESSAGE_INFO {
-    float _fPauseTime = 0;  // seconds that it stays
+    float _fPauseTime = 0;  // seconds for which it stays
     std::string _strMessage, _strPhoto;
-    int _nDisconnect = 0;        // 1: connections end once it has gone
-    int _nDisconnectTarget = 0;  // 1 that to the main server, 2 that to the room, others both
-    int _nForm = 0;              // how it looks: each ticker has its own forms
-    bool _bAnswer = false;       // to what the player did last
+    int _nDisconnect = 0;        // 1: the connections are closed after the line
+    int _nDisconnectTarget = 0;  // 1: only the one to the main server, 2: only the one to the room, others: both
+    int _nForm = 0;              // how the line looks; each ticker has its own forms
+    bool _bAnswer = false;       // whether it answers the player's last tap
 };
 
-// Shows one line after another in a strip that slides in, stays and slides out. How the strip looks says the kind of
-// ticker. A line is known by its text: it does not queue twice.
+// Shows one line after another in a strip that slides in, stays and slides out. Each kind of ticker decides how its
+// strip looks. A text that is already queued is not queued again.
 class Ticker : public View {
 public:
-    // Where the strip lies on a screen of 1280 × 720, and how large it is: beside whatever the player wants to see and
-    // touch meanwhile.
+    // `place` and `size` are those of the strip on a screen of 1280 × 720. It must not cover what the player wants to
+    // see and touch meanwhile.
     Ticker(Vec2 place, Vec2 size) : place_(place), size_(size) {}
 
-    // `bIsImmediatelyShow`: next, before all that wait.
+    // `bIsImmediatelyShow` puts the line before all waiting lines.
     void ShowMessage(std::string msg, float fPauseTime = 5, int nIsDisconnect = 0, int nIsDisconnectTarget = 0,
                      bool bIsImmediatelyShow = false, std::string strPhoto = {}, int nForm = 0);
-    // What comes of the player's own tap. It takes the place of the answer to an earlier one.
+    // Shows the result of the player's own tap, in place of an earlier such answer.
     void ShowAnswer(std::string msg, float fPauseTime = 5);
     bool IsEmpty() const { return _listScollMessage.empty(); }
     bool IsSameMessage(const std::string& strMessage) const { return FindIdx(strMessage) >= 0; }
@@ -34,7 +34,7 @@ public:
     void OnStartPause() { Later(_stPlayNowInfo._fPauseTime, CALL(OnPauseTimeIsUp)); }
     void OnPauseTimeIsUp() { m_aniShow->Play(clips_ + "DisEnableScrollMessage"); }
     void OnFinish();
-    // A tap sends a line away that stands to be read.
+    // Dismisses the line after a tap, unless it is still sliding.
     void OnClose();
 
     void Build() override;
@@ -43,21 +43,21 @@ public:
 protected:
     FIELD(Label, m_lbJackPotMessage);
     FIELD(Picture, m_texJackPotUser);
-    Ref<Object> stand;  // of the strip
+    Ref<Object> stand;  // holds the strip at its place
 
     virtual void BuildStrip() = 0;
-    // Lays out what a line shows, and answers how the names of the clips begin that move it in and out.
+    // Lays out a line. Returns the first part of the names of the clips that move it in and out.
     virtual std::string Dress(const stSCROLLMESSAGE_INFO& line) = 0;
 
     Label* Line();
     Vec2 Size() const { return size_; }
-    // The strip's; the line that is on view is laid out anew.
+    // Sets the width of the strip, and lays out the current line again.
     void SetWidth(float width);
     void Take(stSCROLLMESSAGE_INFO line) { _stPlayNowInfo = std::move(line); }
-    // A text with the winner's photo beside it.
+    // Builds a line with the winner's photo beside the text.
     void BuildJackpot();
     void ShowJackpot(const stSCROLLMESSAGE_INFO& line);
-    // The label becomes as wide as its text.
+    // Sets the text and fits the label's width to it.
     void Say(Label& label, const std::string& text) const;
 
 private:
@@ -74,15 +74,15 @@ private:
     std::string clips_;
 };
 
-// The one outside of the tables. Form 2, or any with a photo, is a jackpot.
+// The ticker of all screens except the tables. A line with form 2 or with a photo is about a jackpot.
 class PANEL_ScrollMessage : public Ticker {
 public:
     static inline Ref<PANEL_ScrollMessage> g_Instance;
-    // Lines stand here while a game lies open over the screen, and leave its buttons free.
+    // Where lines are shown while a mini game is open over the screen, so that they leave its buttons free.
     static inline Ref<Object> aside;
     FIELD(Sprite, m_sprBg);
     FIELD(Label, m_lbMessage);
-    // The line that counts as the one on view; it neither queues nor plays.
+    // Makes this the current line, without queuing or showing it.
     void SetInfo(stSCROLLMESSAGE_INFO line) { Take(std::move(line)); }
     PANEL_ScrollMessage() : Ticker({}, {kWide, 56}) {}
     void OnCreate() override { g_Instance = this; }
@@ -96,8 +96,8 @@ private:
     static constexpr float kWide = 940, kNarrow = 496;
 };
 
-// The one at the tables. Form 0 is a plain line; 1, 10 and 11 are about quests, with the mark of the day, the special
-// one or both; 2 is a jackpot; any other leaves the strip as it was.
+// The ticker at the tables. Form 0 is a plain line. Forms 1, 10 and 11 are about quests: 1 has the mark for daily
+// quests, 10 that for special quests, and 11 both. Form 2 is a jackpot. Any other form leaves the strip as it was.
 class PANEL_GameScrollMessage : public Ticker {
 public:
     static inline Ref<PANEL_GameScrollMessage> g_Instance;

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int kDepth = 950;  // above the windows that the gold comes from
+constexpr int kDepth = 950;  // above the windows from which the gold comes
 constexpr Vec2 kHeap[] = {{0, 0}, {34, 10}, {-32, 14}, {14, -30}, {-20, -26}, {4, 36}};
 constexpr int kAll = std::size(kHeap);
 
@@ -32,7 +32,7 @@ void PANEL_TopDepthEff::OnCreate() {
     On<RewardAsked>(&PANEL_TopDepthEff::AwaitMoney);
 }
 
-// Until the server has told the new balance, the one that the screen shows is kept.
+// Keeps the balance that the screen shows, until the server has sent the new one.
 void PANEL_TopDepthEff::AwaitMoney() {
     bReqMoneyEff = true;
     if (auto* screen = World::First<MoneyScreen>()) l_ReqMoneyEff = screen->l_money;
@@ -46,7 +46,7 @@ void PANEL_TopDepthEff::ShowBalance(int64_t money) {
     if (auto* screen = World::First<MoneyScreen>()) screen->UpdateMoneyInfo(money);
 }
 
-// The heap turns and swells on its way, in one of four manners.
+// Lets a heap of gold fly. It turns and grows on its way, in one of four ways.
 void PANEL_TopDepthEff::Fly(int pieces, Vec3 from, const Ref<Label>& to, Call end) {
     if (!to) return end();
     Object* gold = Layer({})->object;

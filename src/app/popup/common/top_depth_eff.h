@@ -1,41 +1,43 @@
 #pragma once
 #include "ui/view.h"
 
-// A screen that shows what the player owns: the main screen and the lobby.
+// Base of the screens that show the player's money: the main screen and the lobby.
 class MoneyScreen : public View {
 public:
-    int64_t l_money = 0;  // what the label shows, or is on its way to
+    int64_t l_money = 0;  // what the label shows or is counting to
     FIELD(Label, m_lbMoney);
 
     void UpdateMoneyInfo(int64_t lGold);
 };
 
-// Gold that flies from a reward to the label with the player's money, which then counts up to the new balance.
+// Lets gold fly from a reward to the label with the player's money, which then counts up to the new balance.
 class PANEL_TopDepthEff : public View {
 public:
     static inline Ref<PANEL_TopDepthEff> instance;
 
-    // Set by a request that earns money: the new balance is kept here until the gold has landed.
+    // bReqMoneyEff is set by a request that earns money. Until the gold has landed, l_ReqMoneyEff keeps the new
+    // balance.
     bool bReqMoneyEff = false;
     int64_t l_ReqMoneyEff = 0;
 
-    // Up to what the player owns when the gold lands: he can have bet or won since it was promised.
+    // Counts up to what the player owns when the gold lands, because bets and wins may have changed that meanwhile.
     void RewardAnimation(int64_t startMoney, Ref<Label> lbTarget) {
         QuestRewardAnimation(startMoney, lbTarget, object->Position());
     }
     void QuestRewardAnimation(int64_t startMoney, Ref<Label> lbTarget, Vec3 objStartPos);
-    // Up to the balance that is kept.
+    // Counts up to the balance that is kept in l_ReqMoneyEff.
     void FreeChageAnimation(int64_t startMoney, Ref<Label> lbTarget);
-    // To the screen's own label, which the last of several flights counts up.
+    // Both let gold fly to the screen's own label. Only the second one, for the last of several flights, counts the
+    // label up.
     void AttendRewardAnimation(int grade);
     void AttendRewardAnimationEnd(int grade);
-    // No gold comes any more: the balance that is kept is shown at once.
+    // Shows the kept balance at once, because no gold will come any more.
     void LetGo();
     static void ShowBalance(int64_t money);
     void StopCounting() { rolling_.Stop(); }
-    // The screen's label follows the balance, unless gold for it is still to come.
+    // Counts the screen's label to a new balance. While gold for it is still to come, the balance is only kept.
     void CountTo(int64_t money);
-    // Only counts the label.
+    // Counts the label from one amount to another, without flying gold.
     void MoneyEff(int64_t startMoney, int64_t endMoney, float time, Ref<Label> lbTarget);
 
     void Build() override;

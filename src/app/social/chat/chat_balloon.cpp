@@ -10,11 +10,12 @@
 namespace {
 
 constexpr float kTail = 20, kLeast = 48, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
-constexpr float kMoney = 1.42f;  // how much further than its upper edge his money reaches from his picture's middle
+constexpr float kMoney = 1.42f;  // the player's money ends this far below the picture's middle, in units of `from`
 constexpr Vec2 kPadding{40, 22}, kNarrow{22, 14};
-constexpr float kEdge = 10;  // of the screen, free
+constexpr float kEdge = 10;  // distance that a balloon keeps from the edge of the screen
 
-// From the picture to what is said: up, down or, where neither is said, to the middle of the screen.
+// Returns the direction from the picture to the balloon: up or down, or towards the middle of the screen if `from` is
+// 0.
 Vec2 WayOf(const Object& picture, float from) {
     if (from != 0) return {0, from < 0 ? -1.f : 1.f};
     return {picture.Position().x < 0 ? 1.f : -1.f, 0};
@@ -72,12 +73,12 @@ Routine ItemChatBalloon::StartShowMessage(std::string strMessage) {
     m_objMessageBox->SetActive(false);
 }
 
-// Above or below a picture the whole of it is on the screen, and as near to its edge as the tail allows: what the
-// screen is about lies further in.
+// A balloon above or below a picture lies fully on the screen, and as near to the screen's edge as the tail allows, so
+// that it covers little of the middle.
 void ItemChatBalloon::SetBalloonSize() {
     const Vec2 text = m_lbMessage->PrintedSize(), padding = from_ == 0 ? kNarrow : kPadding;
     const float width = std::max(text.x + padding.x, kLeast), height = std::max(text.y + padding.y, kLeast);
-    const float half = 1 / object->ToWorld().d;  // of the screen's height
+    const float half = 1 / object->ToWorld().d;  // half the height of the screen, in this object's units
     const Vec2 middle = Vec2(object->Position()) * half;
     const float room = half * Window::Size().x / Window::Size().y - kEdge - width / 2,
                 lean = std::max(width / 2 - 2 * kTail, 0.f);

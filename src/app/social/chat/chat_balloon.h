@@ -1,17 +1,18 @@
 #pragma once
 #include "ui/view.h"
 
-// The player's own emoticon has been seen to its end: he may send another one.
+// The player's own emoticon has ended, so the player may send another one.
 struct OwnEmoticonEnded {};
 
-// How many frames an emoticon's picture has.
+// Returns how many frames an emoticon's picture has.
 int GetEmoticonSpriteCount(int nIdx);
 
-// What somebody says. It stands on the middle of his picture.
+// The speech balloon of a player. It is placed on the middle of the player's picture.
 class ItemChatBalloon : public View {
 public:
-    // Speaks from there: above the picture, unless the screen ends there, or below it; 0 is its side, from which he
-    // speaks towards the middle of the screen. The latest word lies on top, from `depth` on.
+    // `from` is the distance from the picture's middle to the balloon. Positive puts it above the picture, or below if
+    // there is no room above; negative puts it below; 0 puts it beside, towards the middle of the screen. `depth` is
+    // the lowest depth that a balloon gets; a later one lies above it.
     explicit ItemChatBalloon(float from, size_t nMessageLength = 40, int depth = 0, int width = 244)
         : from_(from), _nMessageLength(nMessageLength), depth_(depth), width_(width) {}
 
@@ -20,7 +21,7 @@ public:
     FIELD(Label, m_lbMessage);
     FIELD(Sprite, m_sprEmoticon);
 
-    // Says nothing.
+    // Hides the message and the emoticon at once.
     void Init();
     void ShowMessage(const std::string& strMessage);
     void StopMessage();
@@ -29,8 +30,8 @@ public:
     void Build() override;
 
 protected:
-    static constexpr int kLayers = 36;  // that all balloons take
-    // Cuts it to what a reader takes in.
+    static constexpr int kLayers = 36;  // number of depths that the balloons share
+    // Shows a message, shortened to the length that the balloon allows.
     void Say(const std::string& strMessage);
 
 private:
@@ -41,6 +42,6 @@ private:
     Ref<Object> tail_;
     const float from_;
     const size_t _nMessageLength;
-    const int depth_, width_;  // of its text
+    const int depth_, width_;  // width_ is the greatest width of the text
     Running message_, emoticon_;
 };

@@ -3,7 +3,8 @@
 #include "protocol/main/lobby.h"
 #include "ui/view.h"
 
-// The chat of a lobby: the two latest lines at its lower edge, a window with all of them, and one with emoticons.
+// The chat of a lobby: the two latest lines at the bottom of the screen, a window with all lines, and one with
+// emoticons.
 class cChatManager : public View {
 public:
     static cChatManager* GetInstance() { return _g_Instance.get(); }
@@ -20,7 +21,7 @@ public:
     bool IsEnableChatWindow() const { return m_panelChatWindow->object->ActiveSelf(); }
     void EnableChatWindow(bool bEnable);
     void EnableEmoticonWindow(bool bEnable);
-    // The player's own emoticon has come back: the next one waits for its end.
+    // Called when the server has sent back the player's own emoticon. The next one has to wait until it has ended.
     void ShowEmoticon();
     void SetEmoticonBlock(bool bBlock);
     void SetInputLock(bool bLock) { m_inputMessage->object->Get<Collider>()->SetEnabled(!bLock); }

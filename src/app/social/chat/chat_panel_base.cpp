@@ -17,7 +17,7 @@ constexpr Vec2 kAt{20, 56}, kSize{680, 500}, kBody{620, 272};
 constexpr float kTabs = 198, kMiddle = 6, kBottom = -196;
 constexpr const char* kTabSigns[]{"ICON_EMOTICON", "ICON_MESSAGE", "ICON_LOG"};
 
-// Phrases are kept for each language; one that was changed is the same in both.
+// Phrases are stored for each language, but a changed phrase is stored for both languages.
 constexpr int kMacroKeys[]{CONFIGIDX::MACROCHAT_ENG_01, CONFIGIDX::MACROCHAT_01};
 std::string StoredMacro(int macro) { return Config::getString(ByLanguage(kMacroKeys) + macro); }
 
@@ -103,7 +103,8 @@ void PanelChatBase::OnStart() {
     MacroChatSetting();
 }
 
-// Phrases typed in an open window are kept; one that was never open may not have read them, and would store empty ones.
+// Keeps the phrases that were typed in an open window. A window that was never open may not have read them, and would
+// store empty ones.
 void PanelChatBase::OnDestroy() {
     if (IsOpen()) MacroChatIndexConfig();
 }
@@ -124,7 +125,7 @@ void PanelChatBase::EmoticonWinTogle() {
     ShowRest(false);
 }
 
-// The emoticons alone take less room.
+// Shows or hides everything except the page. The emoticons alone need less room.
 void PanelChatBase::ShowRest(bool on) {
     const Vec2 size{kSize.x, on ? kSize.y : kBody.y + 60}, middle{0, on ? 0 : kMiddle};
     rest_->SetActive(on);
@@ -154,7 +155,7 @@ void PanelChatBase::EmoTapBtnClick(int tab) {
     if (std::exchange(emoticonTap, tab) != tab) ShowEmoticons();
 }
 
-// They come up one after the other, from the corner on.
+// Lets the emoticons appear one after another, beginning in the upper left corner.
 void PanelChatBase::ShowEmoticons() {
     for (const int tab : {1, 2}) {
         const std::string name = "EMOTICON_" + std::to_string(tab) + "_TAP" + (tab == emoticonTap ? "_OVER" : "");
@@ -208,7 +209,7 @@ Color PanelChatBase::SetListMsgColor(bool system, bool isMy) {
 
 void PanelChatBase::AddLine(std::string& name, std::string& msg, bool system, bool isMy) {
     const Color color = SetListMsgColor(system, isMy);
-    if (!system)  // nobody speaks in the table's voice
+    if (!system)  // so that no player can imitate the table's own lines
         for (std::string* text : {&name, &msg}) *text = WithoutMarks(*text);
     cGlobalFunctions::AddTextOption(name, color, true, false);
     cGlobalFunctions::AddTextOption(msg, system ? color : Color{}, false, false);

@@ -2,19 +2,19 @@
 #include "engine/widgets/text_list.h"
 #include "ui/view.h"
 
-// The chat window of a table: emoticons in two sets, ten phrases of the player's own, and what was said so far. The
-// table says how a line or an emoticon is sent, and which lines are the player's.
+// The chat window of a table: two sets of emoticons, ten phrases that the player can change, and all lines so far. The
+// table decides how a line or an emoticon is sent, and which lines are the player's own.
 class PanelChatBase : public View {
 public:
     explicit PanelChatBase(int depth) : depth_(depth) {}
 
-    // It opens on the emoticons.
+    // Opens or closes the window. It opens with the emoticons.
     void EnableExtWindow(bool on);
     bool IsOpen() const { return window_->object->ActiveSelf(); }
-    // Opens with the emoticons alone, or closes.
+    // Opens the window with only the emoticons, or closes it.
     void EmoticonWinTogle();
 
-    // The three pages.
+    // Each of these three functions shows one of the pages.
     void OnChatClick() { Turn(kLog); }
     void OnTextMacroClick() { Turn(kMacros); }
     void EmoticonBtnClick();
@@ -31,12 +31,12 @@ public:
 
 protected:
     void Build() override;
-    // Marks both up, as the log shows them.
+    // Adds a line to the log. Both texts get the colours in which the log shows them.
     void AddLine(std::string& name, std::string& msg, bool system, bool isMy);
     virtual void SendLine(const std::string& text) = 0;
-    // False: the last one is still on show.
+    // Returns false if the player's last emoticon is still shown.
     virtual bool SendEmoticon(int id) = 0;
-    // Emoticons show at the player's own seat: a watcher has none.
+    // Whether the player has a seat, where emoticons are shown. A watcher has none.
     virtual bool HasSeat() const = 0;
 
 private:
@@ -58,7 +58,7 @@ private:
     Ref<Panel> window_;
     Ref<Sprite> plate_;
     Ref<Button> cross_;
-    Ref<Object> rest_;  // all but the page
+    Ref<Object> rest_;  // everything except the page
     std::array<Ref<Object>, kPages> pages_;
     std::array<Ref<Sprite>, kPages> tabs_, tabIcons_;
     std::array<Ref<Sprite>, kPads> emoBtn3x4;

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/widgets/label.h"
 
-// A log's ground is tinted so dark that red lines can be read on it.
+// The tint for the background of a chat log. It is so dark that red lines can be read on it.
 constexpr Color kLogGround = Color::Hex(0x707070);
 
-constexpr int kMostTyped = 100;  // letters of one line
+constexpr int kMostTyped = 100;  // characters in one line
 
-// As much of a chat line as there is room for. One that is too long ends in dots.
+// Shows as much of a chat line as fits. A line that is too long ends in dots.
 void SetLatestLine(Label& label, const std::string& line, int width);

@@ -7,7 +7,7 @@
 #include "platform/device/java_call.h"
 
 void HelpPages::AskUs() { Device::OpenAddress(LaunchSettings::all["customerPage"]); }
-// Only a phone has something to write with.
+// Works only on a phone, because it opens the phone's mail program.
 void HelpPages::WriteToUs() { JavaCallTest::JavaEMAIL(LaunchSettings::all["customerMail"]); }
 void HelpPages::Community() { Device::OpenAddress(LaunchSettings::all["communityPage"]); }
 
@@ -16,7 +16,7 @@ void HelpPages::Terms() {
     cGlobalInfos::IsPlatformMobile() ? JavaCallTest::JavaOpenWeb(page) : void(Device::OpenAddress(page));
 }
 
-// On a phone the page knows who asks.
+// On a phone the address tells the page who is asking.
 void HelpPages::Questions() {
     const std::string page = cWWWManager::Get_UrlStatic(WEBURL::REQ_QNASITE);
     cGlobalInfos::IsPlatformMobile() ? JavaCallTest::JavaOpenWeb(cGlobalInfos::AddressWithSession(page))

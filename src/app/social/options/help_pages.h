@@ -1,6 +1,6 @@
 #pragma once
 
-// Where a player finds help, and what he agreed to. The addresses come from the settings file.
+// Opens the pages where the player finds help, and the terms of use. Most of the addresses come from the settings file.
 struct HelpPages {
     static void AskUs();
     static void WriteToUs();

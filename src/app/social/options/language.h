@@ -1,6 +1,6 @@
 #pragma once
 
-// 0 English, 1 Indonesian. Everything on screen speaks it from now on.
+// Changes the language of everything on screen: 0 English, 1 Indonesian.
 void ShowLanguage(int language);
-// The voices do as well, and the server is told.
+// Changes the language of the voices, too, and tells the server.
 void ChooseLanguage(int language);

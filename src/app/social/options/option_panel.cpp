@@ -31,7 +31,8 @@ bool HasNotices() {
     return cGlobalInfos::IsPlatformMobile() || cGlobalInfos::IsPlatformPC() || cGlobalInfos::IsPlatformWeb();
 }
 
-// A small screen has nothing to keep its proportions for.
+// Whether the player can choose between the fixed layout and the whole screen: only on a phone, and only if its screen
+// is larger than 1280 × 720, because a smaller one gains nothing from the fixed layout.
 bool HasFixedScreen() {
     auto* screen = cScreenMgr::self.get();
     return cGlobalInfos::IsPlatformMobile() && screen && !screen->IsPad() &&
@@ -179,7 +180,7 @@ void PANEL_Option::SetWindowState() {
     photo_.Set(IsOn(CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM));
     sound_.Set(IsOn(CONFIGIDX::SOUND_EFF));
     fixed_.Set(IsOn(CONFIGIDX::FIXED_SCREEN));
-    // The server gets it back as it was.
+    // If the device has no toggle for this, the server gets back the value that it has sent.
     if (!push_.on) Config::setInt(CONFIGIDX::OPTION_PUSH, _info->nRECEIVEPUSH == 1);
     m_objNewNotice->SetEnabled(_info->nNEWNOTICE > 0);
     m_objNewOtherGame->SetEnabled(_info->nNEWOTHERGAMES > 0);
@@ -192,7 +193,7 @@ void PANEL_Option::OnTogglePush(bool on) {
     JavaCallTest::RegFcmToken(on, {this, &PANEL_Option::ReturnSetPush});
 }
 
-// A text that says what went wrong is no address for messages.
+// After a failure the text is an error message, not the device's id.
 void PANEL_Option::ReturnSetPush(bool bSuccess, const std::string& strResult) {
     ShowCircle(false);
     if (bSuccess) cGlobalInfos::SetPushDeviceID(strResult);
@@ -207,7 +208,7 @@ void PANEL_Option::OnLogout() {
                                           {this, &PANEL_Option::ReturnQuit}, true);
 }
 
-// Whoever uses the device next has to say who he is.
+// Forgets the id and the password, because somebody else may use the device next.
 void PANEL_Option::ReturnQuit(QA_ACK ack) {
     if (ack != QA_ACK::YES) return;
     Config::setString(CONFIGIDX::LOGIN_ID, "");

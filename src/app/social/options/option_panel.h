@@ -5,8 +5,8 @@
 #include "protocol/main/rewards.h"
 #include "ui/tabs.h"
 
-// Everything that the player sets as he likes it, whom he can ask, and the way out of his account. What concerns this
-// device holds at once; what concerns the server it hears when the window closes.
+// The player's settings, the ways to get help, and the button that signs out. Settings of this device take effect at
+// once; those that the server keeps are sent when the window closes.
 class PANEL_Option : public Popup<PANEL_Option> {
 public:
     Ref<Tabs> tabs;
@@ -26,7 +26,7 @@ public:
     void EnableWindow(bool bIsEnable) override;
 
 private:
-    // A question with two answers, the first of which is "on". It is asked only where the device has such a thing.
+    // A question with two answers, of which the first means "on". Both are null if the device has no such setting.
     struct Choice {
         Ref<Toggle> on, off;
         void Set(bool first) const {
@@ -36,12 +36,12 @@ private:
     void BuildNotices();
     void BuildGame();
     void BuildInfo();
-    // The next row of the page that is being built.
+    // Adds the next row to the page that is being built, and returns its y.
     float Row(Words caption);
     Choice Ask(const char* name, LTEXTUIIDX caption, bool now, std::function<void(bool)> choose,
                LTEXTUIIDX on = LTEXTUIIDX::T_ON, LTEXTUIIDX off = LTEXTUIIDX::T_OFF);
     Button* Way(LTEXTUIIDX caption, LTEXTUIIDX button, Call onClick);
-    // Marks something new.
+    // Adds a dot that marks something new.
     Sprite* Badge(Vec2 at);
 
     void Show(const R_00_SHOW_OPTION01& options);
@@ -54,6 +54,6 @@ private:
     void ReturnQuit(QA_ACK ack);
 
     Choice language_, message_, invite_, push_, photo_, fullScreen_, sound_, fixed_;
-    std::optional<R_00_SHOW_OPTION01> _info;  // what the server said; none while the window is closed
+    std::optional<R_00_SHOW_OPTION01> _info;  // the settings that the server sent; none while the window is closed
     float row_ = 0;
 };

@@ -2,12 +2,12 @@
 #include "ui/photo.h"
 #include "ui/view.h"
 
-// A player's photo, enlarged. It begins with the small one that is there already.
+// Shows a player's photo enlarged. It begins with the small photo, which is already loaded.
 class BigPhoto : public View {
 public:
     BigPhoto(Vec2 size, int depth) : size_(size), depth_(depth) {}
 
-    // `bigPhoto`: whether he has a large one at all.
+    // `bigPhoto`: whether the player has a large photo at all.
     void OnBigPhoto(bool bigPhoto, const std::string& szPhoto, Ref<Texture> smallPhoto);
     void OnCloseBigPhoto() { panel_->object->SetActive(false); }
 

@@ -21,7 +21,7 @@ auto Named(const std::string& nick) {
     return [nick](const auto& one) { return one.szNICK == nick; };
 }
 
-// Whoever writes is seen as he looks now.
+// Loads the photos of the senders again, because they may have changed.
 void FetchPhotosAnew(const List<st00_MESSAGE01>& messages) {
     for (const auto& message : messages) cAvtDownloader::ReSet(message.stPHOTO.szPHOTO);
 }
@@ -93,7 +93,7 @@ void PANEL_Friend::Show(const R_00_SHOW_FRIENDFRAME01& frame) {
     Open();
 }
 
-// Whoever looks at his messages has seen the new one.
+// A new message gets no mark while the player is looking at the messages.
 void PANEL_Friend::SetNewMessage() {
     const int waiting = cGlobalInfos::GetMessageCount()->nMESSAGECOUNT;
     if (waiting == 0 || !Shows(MESSAGE)) m_sprNewMessage->SetEnabled(waiting != 0);
@@ -173,7 +173,7 @@ void PANEL_Friend::ShowMessageCount() {
                {{"@count1", std::to_string(nCurrentCount)}, {"@count2", std::to_string(nMaxCount)}}));
 }
 
-// An invitation is answered once.
+// Marks the invitation as answered, so that it can be answered only once.
 void PANEL_Friend::ReplyInvite(int message, MSGTYPE reply) {
     auto& invitation = _listMessage[message];
     invitation.nMSGTYPE = reply;
@@ -187,5 +187,5 @@ void PANEL_Friend::OnAllDeleteMessage() { SessionRequests::_req_DeleteMessageLis
 void PANEL_Friend::OnInviteFBFriend() { ChooseFriends(*this, {this, &PANEL_Friend::CallFBInvite}); }
 
 void PANEL_Friend::CallFBInvite(const FB::Result& result) {
-    if (IsDone(result)) ShowLine(FB_INVITE_SUCCESS);
+    if (IsDone(result)) ShowInTicker(FB_INVITE_SUCCESS);
 }

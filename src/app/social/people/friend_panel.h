@@ -8,8 +8,8 @@
 
 enum class FRIEND_TYPE { FRIEND, MESSAGE, BLOCK };
 
-// The player's friends, what they wrote to him, and whom he has blocked. The server keeps all three lists: a tab turns
-// when its list comes, and every button only asks.
+// The player's friends, messages and blocked players. The server keeps all three lists: a tab opens when its list
+// comes, and every button only sends a request.
 class PANEL_Friend : public Popup<PANEL_Friend> {
 public:
     Ref<Tabs> tabs;
@@ -36,7 +36,7 @@ private:
     void Show(const R_00_SHOW_FRIENDFRAME01& frame);
     void SetNewMessage();
 
-    // Each list as it came, and the changes that the server tells of the one on show.
+    // SetList shows a whole list from the server. Drop removes entries, if their list is on show.
     template <class Type>
     void SetList(FRIEND_TYPE type, Type& kept, const Type& list, Rows::Write write);
     template <class Type, class Test>
@@ -61,5 +61,5 @@ private:
     List<st00_FRIEND01> _listFriend;
     List<st00_MESSAGE01> _listMessage;
     List<st00_BLOCKFRIEND01> _listBlock;
-    int nCurrentCount = 0, nMaxCount = 0;  // of the messages that the server keeps
+    int nCurrentCount = 0, nMaxCount = 0;  // messages that the server keeps, and the most that it can keep
 };

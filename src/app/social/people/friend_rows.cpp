@@ -13,7 +13,7 @@ namespace {
 constexpr float kWidth = 1000, kPhotoX = -448, kNameX = -392, kDeleteX = 452;
 constexpr Style::Type kName = Style::Left({26, Style::kInk, "bold"}), kNote = Style::Left({22, Style::kFaint});
 
-// A sprite for a man or a woman beside his name.
+// Returns the sprite that is shown beside the name, for a man or a woman.
 const char* SexMark(int sex) { return sex == 0 ? "ICON_GENDER_MAN" : "ICON_GENDER_WOMAN"; }
 
 template <class Person>
@@ -33,7 +33,7 @@ Call Ask(Row& row, const char* name, void (*request)(const std::string&), const 
     return {&row, name, [=] { request(nick); }};
 }
 
-// The service writes on other paper.
+// The look of a message. Messages of the service look different from those of players.
 struct Paper {
     const char *pad, *balloon, *frame;
     size_t length;
@@ -44,7 +44,7 @@ Paper PaperOf(int type) {
     return {"PAD_USER_MESSAGE", "BALLOON_USER_MESSAGE", "FG_MESSAGE_1", 70};
 }
 
-// Nobody answers the service or looks at its card.
+// Whether a player wrote the message. One from the service can't be answered and has no profile.
 bool IsFromPlayer(const st00_MESSAGE01& info) {
     return info.nSEX != kServiceSex && info.nMSGTYPE != MSGTYPE__SYSTEM_FBSHARE &&
            info.nMSGTYPE != MSGTYPE__SYSTEM_NORMAL;

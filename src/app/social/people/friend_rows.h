@@ -2,7 +2,7 @@
 #include "protocol/main/social.h"
 #include "ui/rows.h"
 
-// How a friend, a message and a blocked player look in their lists.
+// These write the rows for a friend, a blocked player and a message.
 struct FriendRow {
     static constexpr float kHeight = 98;
     static void Write(Row& row, const st00_FRIEND01& info);
@@ -15,6 +15,6 @@ struct BlockRow {
 
 struct MessageRow {
     static constexpr float kHeight = 130;
-    // `answer` is told how an invitation is answered.
+    // `answer` is called with the player's answer to an invitation.
     static void Write(Row& row, const st00_MESSAGE01& info, std::function<void(MSGTYPE)> answer);
 };

@@ -24,7 +24,7 @@ void PANEL_ShowMessage::OnReply() {
     PANEL_SendMessage::GetInstance()->Show(_strNick);
 }
 
-// After a question whether he wants to write all the same.
+// Called after the question whether to write anyway.
 void PANEL_ShowMessage::RetrySendMessage(QA_ACK ack) {
     if (ack == QA_ACK::YES) OnReply();
 }
@@ -32,7 +32,7 @@ void PANEL_ShowMessage::RetrySendMessage(QA_ACK ack) {
 void PANEL_SendMessage::Build() {
     m_inputMessage =
         Ask(LTEXTUIIDX::T_MESSAGE, LTEXTUIIDX::M_LIMIT_SEND_MESSAGE_CHARACTER, LTEXTUIIDX::T_SEND, CALL(OnSend));
-    m_inputMessage->limit = 100;  // as its hint says
+    m_inputMessage->limit = 100;  // the limit that its hint names
 }
 
 void PANEL_SendMessage::Show(const std::string& strNick) {

@@ -3,7 +3,7 @@
 #include "app/social/questions/input_popup.h"
 #include "protocol/main/social.h"
 
-// Shows a message whole. One that a player wrote by himself can be answered.
+// Shows a whole message. Only an ordinary message from a player can be answered.
 class PANEL_ShowMessage : public Popup<PANEL_ShowMessage> {
 public:
     FIELD(Label, m_lbSender);
@@ -20,7 +20,7 @@ private:
     std::string _strNick;
 };
 
-// Writes to another player.
+// Writes a message to another player.
 class PANEL_SendMessage : public Popup<PANEL_SendMessage, InputPopup> {
 public:
     FIELD(InputField, m_inputMessage);
@@ -34,7 +34,7 @@ private:
     std::string _strNick;
 };
 
-// Looks for a player by his name. The window goes when his profile comes.
+// Searches for a player by nickname. The window closes when the player's profile comes.
 class PANEL_FindFriend : public Popup<PANEL_FindFriend, InputPopup> {
 public:
     FIELD(InputField, m_inputNickname);

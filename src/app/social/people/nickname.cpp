@@ -50,7 +50,7 @@ void PANEL_SetNickName::BuildVoices() {
     (Random(2) ? m_ToggleWoman : m_ToggleMan)->SetValue(true, false);
 }
 
-// A tap on the portrait chooses it, too.
+// Adds a voice that can be chosen. A tap on its portrait chooses it, too.
 Toggle* PANEL_SetNickName::Voice(float x, const char* portrait, LTEXTUIIDX name) {
     Picture* face = Photo({x, kVoiceY}, {kPortrait, kPortrait}, portrait);
     Image({x, kVoiceY}, "FG_MESSAGE_1", {kPortrait + 10, kPortrait + 10}, "Panels");
@@ -73,7 +73,7 @@ void PANEL_SetNickName::ShowGuide() {
     m_lbGuide->SetTint(Style::kFaint);
 }
 
-// Asked again, the server says what was wrong with the name.
+// If the window is still open, the server's text says what was wrong with the name.
 void PANEL_SetNickName::Show(const R_00_SHOW_NICKNAMESET01& question) {
     m_lbGuide->SetText(question.szGUIDEMSG);
     if (cPopupManager::gInstance->IsHave(object)) m_lbGuide->SetTint(Style::kWarning);
@@ -89,7 +89,7 @@ void PANEL_SetNickName::EnableWindow(bool bIsEnable) {
 
 void PANEL_SetNickName::OnOK() {
     const std::string& nick = m_inputNick->Value();
-    if (CSlangFilterName::hasSlang(nick)) return ShowLine(LTEXTUIIDX::SETNICK_ERR, 2);
+    if (CSlangFilterName::hasSlang(nick)) return ShowInTicker(LTEXTUIIDX::SETNICK_ERR, 2);
     ChooseLanguage(m_ToggleIndonesia->Value());
     SessionRequests::_req_SetNickname(m_ToggleWoman->Value(), nick);
 }

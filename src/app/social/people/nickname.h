@@ -3,8 +3,8 @@
 #include "core/text/tables/app.h"
 #include "protocol/main/social.h"
 
-// A new player says what he is called, which language he reads, and whose voice speaks for him at the tables. The
-// server asks, and nothing closes the window until it has accepted a name.
+// Asks a new player for a nickname, a language, and the voice that speaks for the player at the tables. The window
+// opens when the server asks, and closes only when the server has accepted the name.
 class PANEL_SetNickName : public Popup<PANEL_SetNickName> {
 public:
     FIELD(InputField, m_inputNick);

@@ -81,7 +81,7 @@ void OwnPhotoForm::StartPhotoRegistProcess(const PicturePicked& picture) {
     cFileUpLoader::GetInstance()->wwwFileUpload(picture.path);
 }
 
-// What went wrong the player has read already.
+// After a failure only the circle goes, because the player has already read what went wrong.
 void OwnPhotoForm::CompletePhotoRegist(const PhotoUploaded& upload) {
     upload.bResult ? SessionRequests::req_UserPhotoInfo() : ShowCircle(false);
 }

@@ -4,16 +4,16 @@
 #include "protocol/main/social.h"
 #include "ui/view.h"
 
-// The photo that the player shows of himself: he picks one or takes one, and the service looks at it before others do.
+// Lets the player choose or take a photo of themselves. The service checks it before other players see it.
 class OwnPhotoForm : public View {
 public:
     FIELD(Picture, m_texRegistPhoto);
     FIELD(Label, m_lbRegistPhotoState);
 
     std::function<void(const std::string& photo)> onAccepted;
-    // False where it goes on in the browser instead.
+    // Returns false if the player goes on in the browser instead.
     bool SetPhotoInfo(const R_00_REF_PHOTOSTATE01& info);
-    // For the camera and the pictures, one after the other; it waits for each.
+    // Asks for the permissions for the camera and the pictures, one after another, and waits for each.
     static Routine AskForPermissions();
     void OnGallery();
     void OnCamera();
@@ -26,7 +26,8 @@ private:
     void StartPhotoRegistProcess(const PicturePicked& picture);
     void CompletePhotoRegist(const PhotoUploaded& upload);
 
-    // As it was seen last in this run: one that was in review and no longer is has been accepted.
+    // The state that was last seen in this run. If a photo was in review and the server now waits for a new one, the
+    // photo has been accepted.
     static inline PHOTOSTAT _eOldPhotoState = PHOTOSTAT::WAITUPLOAD;
     PHOTOSTAT photostate = PHOTOSTAT::WAITUPLOAD;
 };

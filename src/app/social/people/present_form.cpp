@@ -15,7 +15,7 @@ int64_t AmountOf(const st00_ADJMONEYITEM01& item) {
     return cGlobalFunctions::Get_INT64(item.nGAMEMONEY_H, item.nGAMEMONEY_L);
 }
 
-// Of any amount, however large.
+// Returns a percentage of any amount, however large, without an overflow.
 int64_t Share(int64_t money, int64_t percent) { return money / 100 * percent + money % 100 * percent / 100; }
 
 std::string Plain(int64_t money) { return money == 0 ? "0" : cGlobalFunctions::GetMoneyImageString(money, false); }
@@ -52,7 +52,7 @@ void PresentForm::SetPresentInfo(const R_00_REF_SENDGIFTFORM01& form) {
     OnClearSendMoney();
 }
 
-// Everything but the limit and the amounts may have changed.
+// Takes over the new balance and counts. The limit and the offered amounts stay as they were.
 void PresentForm::UpdatePresentInfo(const R_00_SUCC_SENDGIFT01& news) {
     form_.nMYMONEY_H = news.nMYMONEY_H;
     form_.nMYMONEY_L = news.nMYMONEY_L;
@@ -85,7 +85,7 @@ void PresentForm::Show() {
     m_btnPresentSend->SetUsable(_lPresentSendMoney > 0);
 }
 
-// A second tap has nothing to send.
+// Resets the amount, so that a second tap has nothing to send.
 void PresentForm::OnSendPresent() {
     SessionRequests::req_SendPresent(szNICK, _lPresentSendMoney);
     OnClearSendMoney();

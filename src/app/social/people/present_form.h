@@ -2,7 +2,8 @@
 #include "protocol/main/gifts.h"
 #include "ui/view.h"
 
-// Gold from one player to another: he adds amounts until it is enough, as far as he has it and the server lets him.
+// Lets the player send gold to another player. Each tap adds an amount, up to what the player owns and the server
+// allows.
 class PresentForm : public View {
 public:
     FIELD(Label, m_lbPresentMyMoney);
@@ -12,14 +13,15 @@ public:
     FIELD(Label, m_lbPossibleCount);
     FIELD(Button, m_btnPresentSend);
 
-    std::string szNICK;  // who is to get it
+    std::string szNICK;  // the player who gets the gold
 
     void SetPresentInfo(const R_00_REF_SENDGIFTFORM01& form);
     void UpdatePresentInfo(const R_00_SUCC_SENDGIFT01& news);
     void OnPresentItem(int item);
     void OnClearSendMoney();
     void OnSendPresent();
-    // Nothing can be sent for so long.
+    // Disables the button that sends the gold, and ends after this time. The button stays disabled until the next
+    // change of the amount.
     Routine SetPresentSendButton(float seconds);
 
     void Build() override;

@@ -28,7 +28,7 @@ const char* ColorOf(const std::string& game) {
     return found == colors.end() ? "[2B2A26]" : found->second;
 }
 
-// All in the label's own colour.
+// Writes an amount in the label's own colour, without the usual colours of money.
 void WriteMoney(Label* label, int64_t money) {
     label->SetText(cGlobalFunctions::GetMoneyString(money));
     label->SetText(label->PlainText());
@@ -134,7 +134,7 @@ void PANEL_UserInfo::OnCreate() {
     On<R_00_REF_MAINMYINFO01>(&PANEL_UserInfo::HearMyInfo);
 }
 
-// A new card takes the place of the one on show.
+// Shows a profile, in place of the one that may be open.
 void PANEL_UserInfo::Show(const R_00_SHOW_USERINFO_FRAME01& card) {
     _info = card;
     m_lbNick->SetText(card.szNICK);
@@ -148,8 +148,8 @@ void PANEL_UserInfo::Show(const R_00_SHOW_USERINFO_FRAME01& card) {
     m_objGameInfo->Clear();
     SetStateMessage();
     ShowPages();
-    ShowTies();
-    PANEL_FindFriend::GetInstance()->OnClose();  // he has been found
+    ShowRelations();
+    PANEL_FindFriend::GetInstance()->OnClose();  // the search has succeeded
     Open();
 }
 
@@ -165,14 +165,14 @@ void PANEL_UserInfo::ShowPages() {
     tabs->Choose(kRecords);
 }
 
-void PANEL_UserInfo::ShowTies() {
+void PANEL_UserInfo::ShowRelations() {
     const bool blocked = _info.nISBLOCKEDUSER == 1;
     m_btnLike->object->SetActive(_info.nISLIKED != 1);
     m_btnBlock->SetUsable(!blocked);
     m_btnFriend->SetUsable(_info.nISFRIEND != 1 || blocked);
 }
 
-// Only his own is there to be changed.
+// Only the player's own message can be changed.
 void PANEL_UserInfo::SetStateMessage() {
     const std::string status = CSlangFilter::filterSlang(_info.szSTATUSMSG);
     m_inputStateMessage->object->SetActive(IsMine());
@@ -189,7 +189,7 @@ void PANEL_UserInfo::SetGameInfos(const R_00_REF_USERINFO_GAME02& records) {
     m_objGameInfo->Fill(records_.size(), [this](Row& row, int i) { WriteRecord(row, records_[i]); });
 }
 
-// What the player wrote about himself goes out however the window was closed.
+// Sends a changed status message, however the window was closed.
 void PANEL_UserInfo::EnableWindow(bool bIsEnable) {
     PopupBase::EnableWindow(bIsEnable);
     if (bIsEnable) return;
@@ -210,7 +210,7 @@ void PANEL_UserInfo::SetBlock(const R_00_SUCC_USERBLOCK01& news) {
     if (news.szNICK != _info.szNICK) return;
     _info.nISBLOCKEDUSER = 1;
     _info.nISFRIEND = 0;
-    ShowTies();
+    ShowRelations();
 }
 
 void PANEL_UserInfo::SetPresentInfo(const R_00_REF_SENDGIFTFORM01& form) {
@@ -227,7 +227,7 @@ void PANEL_UserInfo::SetPhotoInfo(const R_00_REF_PHOTOSTATE01& info) {
     if (IsShown() && IsMine() && photos->SetPhotoInfo(info)) tabs->Choose(kPhoto);
 }
 
-// Wherever he sees himself.
+// Changes the player's own photo wherever it is shown.
 void PANEL_UserInfo::RefreshPhoto(const std::string& photo) {
     for (const std::string& old : {photo, _info.stPHOTO.szPHOTO}) Announce(OwnPhotoStale{old});
     _info.stPHOTO.szPHOTO = photo;
@@ -236,7 +236,7 @@ void PANEL_UserInfo::RefreshPhoto(const std::string& photo) {
     Announce(OwnPhotoChanged{photo, _info.nSEX});
 }
 
-// On a desktop he chooses it in his browser.
+// On a desktop the player chooses the photo in the browser, so the new one is first seen here.
 void PANEL_UserInfo::HearMyInfo(const R_00_REF_MAINMYINFO01& me) {
     if (IsMine() && me.stPHOTO.szPHOTO != _info.stPHOTO.szPHOTO) RefreshPhoto(me.stPHOTO.szPHOTO);
 }
@@ -244,10 +244,10 @@ void PANEL_UserInfo::HearMyInfo(const R_00_REF_MAINMYINFO01& me) {
 void PANEL_UserInfo::AskForPage(int page) {
     if (page == kRecords) tabs->Choose(kRecords);
     if (page == kPhoto) SessionRequests::req_UserPhotoInfo();
-    if (page == kPresents) Unblocked(M_BLOCKFRIEND, SessionRequests::req_PresentInfo);
+    if (page == kPresents) OnceUnblocked(M_BLOCKFRIEND, SessionRequests::req_PresentInfo);
 }
 
-void PANEL_UserInfo::Unblocked(LTEXTUIIDX question, std::function<void()> act) {
+void PANEL_UserInfo::OnceUnblocked(LTEXTUIIDX question, std::function<void()> act) {
     if (_info.nISBLOCKEDUSER != 1) return act();
     PANEL_MessageBox::GetInstance()->Show(true, MESSAGE_WINDOW_TYPE::YES_NO, {},
                                           Filled(TextOf(question), {{"@nickname", _info.szNICK}}),
@@ -261,7 +261,7 @@ void PANEL_UserInfo::Unblocked(LTEXTUIIDX question, std::function<void()> act) {
 void PANEL_UserInfo::Unblock() {
     SessionRequests::req_UnBlock(_info.szNICK);
     _info.nISBLOCKEDUSER = 0;
-    ShowTies();
+    ShowRelations();
 }
 
 void PANEL_UserInfo::OnLike() { SessionRequests::req_UserLike(_info.szNICK); }
@@ -272,10 +272,10 @@ void PANEL_UserInfo::OnBlock() {
     m_btnFriend->SetUsable(true);
 }
 
-// Whom he has just unblocked he asks with the next tap.
+// If the other player was blocked, this tap only unblocks. The next one sends the request.
 void PANEL_UserInfo::OnAddFriend() {
     const bool blocked = _info.nISBLOCKEDUSER == 1;
-    Unblocked(M_BLOCKFRIEND, [=, this] {
+    OnceUnblocked(M_BLOCKFRIEND, [=, this] {
         if (blocked) return;
         SessionRequests::req_AddFriend(_info.szNICK);
         m_btnFriend->SetUsable(false);
@@ -283,11 +283,11 @@ void PANEL_UserInfo::OnAddFriend() {
 }
 
 void PANEL_UserInfo::OnMessage() {
-    Unblocked(M_BLOCKSENDMESSAGE, [this] { PANEL_SendMessage::GetInstance()->Show(_info.szNICK); });
+    OnceUnblocked(M_BLOCKSENDMESSAGE, [this] { PANEL_SendMessage::GetInstance()->Show(_info.szNICK); });
 }
 
 void PANEL_UserInfo::OnPester() {
-    Unblocked(M_BLOCKSENDMESSAGE, [this] { SessionRequests::req_SendBeggin(_info.szNICK); });
+    OnceUnblocked(M_BLOCKSENDMESSAGE, [this] { SessionRequests::req_SendBeggin(_info.szNICK); });
 }
 
 void PANEL_UserInfo::OnSoundArea() { ChooseLanguage((PlayerLanguage() + 1) % kLanguageCount); }

@@ -9,8 +9,8 @@
 #include "ui/rows.h"
 #include "ui/tabs.h"
 
-// Who a player is. On his own card he says something about himself and chooses his photo; to another one he can be
-// nice, or not.
+// Shows a profile. If it is the player's own, the status message and the photo can be changed. Another player can be
+// liked, blocked, written to and so on.
 class PANEL_UserInfo : public Popup<PANEL_UserInfo> {
 public:
     Ref<Tabs> tabs;
@@ -50,7 +50,7 @@ private:
 
     void Show(const R_00_SHOW_USERINFO_FRAME01& card);
     void ShowPages();
-    void ShowTies();
+    void ShowRelations();
     void SetStateMessage();
     void SetGameInfos(const R_00_REF_USERINFO_GAME02& records);
     void SetLike(const R_00_SUCC_USERLIKE01& news);
@@ -63,13 +63,13 @@ private:
     void HearMyInfo(const R_00_REF_MAINMYINFO01& me);
 
     void AskForPage(int page);
-    // What he does to somebody whom he has blocked he is asked about first.
-    void Unblocked(LTEXTUIIDX question, std::function<void()> act);
+    // Calls `act`, but first asks whether to unblock the other player, if that one is blocked.
+    void OnceUnblocked(LTEXTUIIDX question, std::function<void()> act);
     void Unblock();
     bool IsMine() const { return _info.nISME != 0; }
 
     R_00_SHOW_USERINFO_FRAME01 _info;
-    std::string _strExistingStateMessage;  // as it was put into the field
+    std::string _strExistingStateMessage;  // the text as it was put into the field
     List<st00_GAMERECORD02> records_;
     Ref<Rows> m_objGameInfo;
     FIELD(Object, m_objMyUI);

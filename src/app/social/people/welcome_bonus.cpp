@@ -30,7 +30,7 @@ void PANEL_WelcomeBonus::OnCreate() {
     On<R_00_SUCC_SETNICKNAME01>(&PANEL_WelcomeBonus::Greet);
 }
 
-// His first gold is kept until he has read of it.
+// Holds the player's first gold back until the player has read about it.
 void PANEL_WelcomeBonus::Greet(const R_00_SUCC_SETNICKNAME01& player) {
     PANEL_TopDepthEff::instance->bReqMoneyEff = true;
     _nick = player.szNICK;
@@ -43,7 +43,7 @@ void PANEL_WelcomeBonus::Localization() {
                            {{"@nick", _nick}, {"@gold", cGlobalFunctions::GetMoneyString(OwnMoney()) + "[FFFFFF]"}}));
 }
 
-// However it closes, the gold flies to where it can be seen from now on.
+// However the window closes, the gold flies to the label that shows it from now on.
 void PANEL_WelcomeBonus::EnableWindow(bool bIsEnable) {
     PopupBase::EnableWindow(bIsEnable);
     auto* screen = World::First<MoneyScreen>();

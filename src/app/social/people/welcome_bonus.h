@@ -2,7 +2,7 @@
 #include "app/popup/popup_base.h"
 #include "protocol/main/social.h"
 
-// Greets a new player by his name. The gold that he starts with is counted up when he has read it.
+// Greets a new player by name. When the window closes, the gold with which the player starts is counted up.
 class PANEL_WelcomeBonus : public Popup<PANEL_WelcomeBonus> {
 public:
     FIELD(Label, phrase);

@@ -38,7 +38,7 @@ void PANEL_FacebookShare::ShowApp(const R_00_DATA_SHAREAPPINFO01& app) {
          [code = app.szSHARECODE](const std::string& id) { SessionRequests::_req_FacebookShareReward_App(id, code); });
 }
 
-// He may have thought better of it by the time he is signed in there, or have told it already.
+// Posts only if the window is still open and still asks about the same story, because signing in takes time.
 void PANEL_FacebookShare::OnOk() {
     story_.agreed = true;
     WithFacebook(*this, [this] {
@@ -46,7 +46,7 @@ void PANEL_FacebookShare::OnOk() {
     });
 }
 
-// The story is told to its end though the window has closed.
+// The callback gets a copy of the story, because the window closes before Facebook answers.
 void PANEL_FacebookShare::Post() {
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::MESSAGE_CIRCLE, true, M_FACEBOOK_SHARE_LOADING_MESSAGE);
     FB::API(
@@ -62,12 +62,13 @@ void PANEL_FacebookShare::Post() {
     OnClose();
 }
 
-// The overlay goes with the server's next answer, too soon to read anything on it.
+// Shows the result in the ticker, because the next answer of the server hides the loading window too soon to read
+// anything on it.
 void PANEL_FacebookShare::FeedCallback(Story& story, const FB::Result& result) {
     const auto reward = std::exchange(story.reward, {});
-    if (!reward) return;  // it has answered already
+    if (!reward) return;  // Facebook has already answered
     ShowCircle(false);
-    if (!result.Error.empty()) return ShowLine(M_FACEBOOK_SHARE_FAILED, 3);
-    ShowLine(M_FACEBOOK_SHARE_SUCCESS, 3);
+    if (!result.Error.empty()) return ShowInTicker(M_FACEBOOK_SHARE_FAILED, 3);
+    ShowInTicker(M_FACEBOOK_SHARE_SUCCESS, 3);
     reward(FB::UserId());
 }

@@ -3,7 +3,8 @@
 #include "platform/social/facebook.h"
 #include "protocol/main/gifts.h"
 
-// Asks whether the player wants to tell his friends of a hand, or of the app. Once he has, the server rewards him.
+// Asks whether the player wants to tell friends on Facebook about a hand or the app. After that the server pays a
+// reward.
 class PANEL_FacebookShare : public Popup<PANEL_FacebookShare> {
 public:
     void OnOk();
@@ -12,7 +13,7 @@ public:
     void OnCreate() override;
 
 private:
-    // What is told, and how the reward for it is asked for.
+    // The contents of the post, and the function that requests its reward.
     struct Story {
         std::string name, description, picture, link;
         std::function<void(const std::string& facebookId)> reward;

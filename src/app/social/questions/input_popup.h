@@ -1,16 +1,16 @@
 #pragma once
 #include "app/popup/popup_base.h"
 
-// For what is no prose: the keyboard of an Apple phone would correct names and codes.
+// Returns a keyboard for names and codes, because the usual one of an Apple phone would correct them.
 InputField::Kind PlainKeyboard();
 
-// A window with one line to fill in, and a button that works once something stands there.
+// A window with one input, and a button that works only if something is typed.
 class InputPopup : public PopupBase {
 public:
     void EnableWindow(bool bIsEnable) override;
 
 protected:
-    // `guide` stands above the line.
+    // `guide` is shown above the input.
     InputField* Ask(Words title, Words hint, Words ok, Call onOk, Words guide = {});
     const std::string& Typed() const { return input_->Value(); }
     Label* Guide() const { return guide_.get(); }

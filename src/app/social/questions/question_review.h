@@ -2,7 +2,7 @@
 #include "app/popup/popup_base.h"
 #include "protocol/main/rewards.h"
 
-// Asks the player to say in the store what he thinks of the app. However the window goes, the server hears one answer.
+// Asks the player to review the app in the store. However the window closes, the server gets one answer.
 class PANEL_QuestionReview : public Popup<PANEL_QuestionReview> {
 public:
     FIELD(Label, m_lbGuide);
@@ -17,5 +17,5 @@ public:
 private:
     void Show(const R_00_SHOW_APPREVIEW01& question);
 
-    bool asked_ = false;  // and not answered yet
+    bool asked_ = false;  // whether the server still waits for the answer
 };

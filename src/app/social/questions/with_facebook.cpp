@@ -9,7 +9,7 @@
 
 void WithFacebook(Component& who, std::function<void()> act, const std::vector<std::string>& more) {
     if (FB::IsLoggedIn()) return act();
-    const auto once = std::make_shared<std::function<void()>>(std::move(act));  // it may answer twice
+    const auto once = std::make_shared<std::function<void()>>(std::move(act));  // Facebook may answer twice
     const auto signedIn = [once](const FB::Result& result) {
         const auto reply = JsonText::Read(result.RawResult);
         if (!result.Error.empty() || !reply || !FB::IsLoggedIn()) return;

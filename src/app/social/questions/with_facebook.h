@@ -1,11 +1,11 @@
 #pragma once
 #include "platform/social/facebook.h"
 
-// Does something once the player is signed in there, which he may have to do first. Nothing happens if he would rather
-// not, or if `who` wants it is gone. `more`: what the app asks to see besides his profile.
+// Calls `act` once the player is signed in at Facebook, which may have to happen first. Does nothing if the player
+// declines or `who` is gone. `more` lists the permissions that the app needs besides the profile.
 void WithFacebook(Component& who, std::function<void()> act, const std::vector<std::string>& more = {});
-// Lets him choose friends there; they are the answer's "to". Only who signed in there knows any: another player is
-// asked whether he wants to do so now.
+// Lets the player choose friends at Facebook, who are the "to" of the answer. This works only for a player who signed
+// in through Facebook; any other is asked whether to sign out and do so.
 void ChooseFriends(Component& who, FB::Callback chosen, const std::vector<std::string>& more = {});
-// Whether he went through with what the platform asked him.
+// Whether the player has finished what Facebook asked for, without an error or a cancellation.
 bool IsDone(const FB::Result& result);

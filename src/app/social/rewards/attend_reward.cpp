@@ -15,8 +15,8 @@ constexpr Vec2 kWindow{1080, 620};
 constexpr float kWheelY = -27, kWheelStart = 153, kWheelEnd = 323;
 constexpr int kGaugeHeight = 430;
 constexpr float kGaugeX = -430, kGaugeY = -74, kFirstFill = 0.04f, kStepFill = 0.16f;
-constexpr float kAside = 170;   // of the amount, to bring it to the middle together with its factor
-constexpr float kTurn = 0.16f;  // seconds for each part of the show
+constexpr float kAside = 170;   // shift that puts the amount and its factor together in the middle
+constexpr float kTurn = 0.16f;  // seconds for each part of the animation
 
 void Play(const char* sound) { AudioClip::PlayOnce(sound, Button::soundVolume); }
 
@@ -35,7 +35,7 @@ void PANEL_AttendReward::Build() {
     BuildRewardShow();
 }
 
-// From below; each step stands where the gauge reaches it.
+// Builds the gauge from the bottom up, with each step where the gauge reaches it.
 void PANEL_AttendReward::BuildGauge() {
     Image({kGaugeX, kGaugeY}, "GAUGE_BACK", {44, kGaugeHeight + 8}, "Rewards");
     m_sprGauge = Image({kGaugeX, kGaugeY}, "GAUGE_FILL", {36, kGaugeHeight}, "Rewards");
@@ -56,7 +56,7 @@ void PANEL_AttendReward::BuildWheel() {
         m_arrRouletteLight[i] = Image({i ? 60.f : -60.f, 186}, "ATTEND_LIGHT_ON", {}, "Rewards");
 }
 
-// Lies over the rest of the window.
+// Builds the animation for a claimed reward, above the rest of the window.
 void PANEL_AttendReward::BuildRewardShow() {
     sprEffParent = Layer({-kAside, 0}, 0, 10);
     const auto in = In(sprEffParent->object);
@@ -98,7 +98,7 @@ void PANEL_AttendReward::Reset() {
     sprEffParent->object->SetActive(false);
 }
 
-// A step that the server does not tell of has neither an amount nor a button.
+// A step that the server does not send has neither an amount nor a button.
 void PANEL_AttendReward::SetReward() {
     for (size_t i = 0; i < m_arrBtnStep.size(); ++i) {
         const auto step = i < _info.lGAGELIST.size() ? _info.lGAGELIST[i] : st00_PLAYGAGE01{};
@@ -140,7 +140,7 @@ Routine PANEL_AttendReward::FillGauge() {
     _bIsPlayAnimation = false;
 }
 
-// One day is a fifth of the wheel. It turns a little too far, swings back and comes to rest.
+// One day is a fifth of the wheel. The wheel turns a little too far, swings back and comes to rest.
 Routine PANEL_AttendReward::TurnWheel(int days) {
     constexpr float kDay = 72, kTooFar = 30;
     co_await Seconds(0.2);
@@ -183,7 +183,8 @@ void PANEL_AttendReward::UpdateInfo(const R_00_SHOW_ATTENDINFO01& info) {
         Start(StartReceiveAnimation(step, info.lGAGELIST[step - 1].nREWARDMONEY_L, info.nATTENDDAYS));
 }
 
-// The amount flies in, is taken as often as the player has come, and goes to his balance.
+// Lets the amount fly in, shows the number of days by which it is multiplied, and sends the gold to the player's
+// balance.
 Routine PANEL_AttendReward::StartReceiveAnimation(int step, int money, int days) {
     const std::string number = "NUM_" + std::to_string(days) + "_";
     const auto show = [](const Ref<Sprite>& sprite, bool on) { sprite->object->SetActive(on); };
@@ -217,7 +218,7 @@ Routine PANEL_AttendReward::StartReceiveAnimation(int step, int money, int days)
     OnClose();
 }
 
-// Written from the right, up to the sign.
+// Writes the amount from right to left, so that it ends at the multiplication sign.
 void PANEL_AttendReward::EffGoldShaping(int money) {
     constexpr float kEnd = 200;
     const auto text = cGlobalFunctions::GetSeptString(money / 100);
@@ -234,7 +235,7 @@ void PANEL_AttendReward::EffGoldShaping(int money) {
     sprEffBG->object->SetActive(true);
 }
 
-// They fly on when the window has closed; the last one brings the balance.
+// Sends coins that fly on after the window has closed. The last one updates the balance.
 void PANEL_AttendReward::SendCoins(int count) {
     auto* effects = PANEL_TopDepthEff::instance.get();
     for (int i = 0; i < count; ++i)

@@ -4,20 +4,20 @@
 #include "app/social/rewards/earning_popup.h"
 #include "protocol/main/rewards.h"
 
-// Rewards who plays every day: a gauge with six steps that each pay gold, and a wheel that tells how many days in a row
-// the player has come.
+// Rewards playing every day. A gauge has six steps that each pay gold, and a wheel shows for how many days in a row the
+// player has come.
 class PANEL_AttendReward : public Popup<PANEL_AttendReward, EarningPopup> {
 public:
     static constexpr int _nStepCount = 6;
 
-    std::array<Ref<Button>, _nStepCount> m_arrBtnStep;  // with what the step pays
+    std::array<Ref<Button>, _nStepCount> m_arrBtnStep;  // captioned with the gold that the step pays
     FIELD(Object, m_objRoulette);
     FIELD(Sprite, m_sprWheel);
     FIELD(Sprite, m_sprRouletteSelect);
     FIELD(Sprite, m_sprGauge);
     FIELD(Label, m_lbGuide);
     std::array<Ref<Sprite>, 2> m_arrRouletteLight;
-    std::array<Ref<Sprite>, _nStepCount> m_arrMark;  // a coin, or that it has been taken
+    std::array<Ref<Sprite>, _nStepCount> m_arrMark;  // a coin, or a tick once the gold has been claimed
 
     void Show(const R_00_SHOW_ATTENDINFO01& info);
     void UpdateInfo(const R_00_SHOW_ATTENDINFO01& info);
@@ -47,8 +47,8 @@ private:
     void SendCoins(int count);
 
     R_00_SHOW_ATTENDINFO01 _info;
-    int _nReceiveStep = 0;           // claimed last; 0: none
-    bool _bIsPlayAnimation = false;  // nothing can be claimed meanwhile
+    int _nReceiveStep = 0;           // the step that was claimed last; 0: none
+    bool _bIsPlayAnimation = false;  // nothing can be claimed while it is true
 
     Ref<Panel> sprEffParent;
     Ref<Object> amount_;

@@ -2,8 +2,8 @@
 #include "app/popup/common/top_depth_eff.h"
 #include "app/popup/popup_base.h"
 
-// A window in which the player earns gold. Meanwhile the screen below keeps his new balance to itself, for the gold
-// that flies there to bring it. However the window closes, what was kept back is on the label afterwards.
+// A window in which the player earns gold. Until the gold has flown to the screen's label, that label keeps the old
+// balance. However the window closes, the label shows the new balance afterwards.
 class EarningPopup : public PopupBase {
 public:
     void EnableWindow(bool bIsEnable) override {
@@ -13,8 +13,8 @@ public:
     }
 
 protected:
-    bool goldFlies_ = false;  // it brings the balance when this window has gone
+    bool goldFlies_ = false;  // whether flying gold will update the balance after the window has closed
 };
 
-// A green button with the gold that it brings.
+// The look of a button that shows the gold it pays.
 constexpr Style::Press kClaimButton{"BTN_CLAIM", {26, Style::kGold, "bold"}};

@@ -1,12 +1,11 @@
 #include "app/social/rewards/free_challenger.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
+#include "core/text/phrases.h"
 #include "engine/scene/world.h"
 #include "net/session/session_requests.h"
 #include "ui/anim/ruvo.h"
@@ -15,11 +14,6 @@ namespace {
 
 constexpr Vec2 kDial{0, 18};
 constexpr int kBeam = 400;
-
-std::string TimeConverter(float seconds) {
-    const int whole = std::max(static_cast<int>(seconds), 0);
-    return fmt::format("{:02}:{:02}", whole / 60, whole % 60);
-}
 
 }  // namespace
 
@@ -116,7 +110,8 @@ void PANEL_FreeChallenger::StopButtonAnimation(bool bIsEnable) {
     m_btnStop->SetUsable(bIsEnable);
 }
 
-// The amounts grow with the arrow's angle, from the least at the top once around.
+// Returns the amount to which the arrow points. The amounts grow with its angle, from the least at the top through a
+// full turn.
 int PANEL_FreeChallenger::PointedTo() const {
     const double least = info_.nMIN_MONEY_L, most = info_.nMAX_MONEY_L;
     return static_cast<int>(m_objArrow->LocalAngles().z / 360.0 * (most - least) + least);
@@ -126,10 +121,10 @@ void PANEL_FreeChallenger::OnFrame() {
     if (_bAnimationStart)
         if (const int money = PointedTo(); std::exchange(_nChargeMoney, money) != money) ShowMoney(money);
     if (_nRemainTime > 0) _nRemainTime -= Clock::Passed();
-    m_lbTime->SetText(TimeConverter(_nRemainTime));
+    m_lbTime->SetText(InMinutes(_nRemainTime));
 }
 
-// Without an answer the player can leave once nobody waits for it any more.
+// If no answer comes, the player can close the window once the loading time is over.
 void PANEL_FreeChallenger::OnStop() {
     StopButtonAnimation(false);
     EndAnimation();
@@ -166,7 +161,7 @@ Routine PANEL_FreeChallenger::MoveCoinOutput() {
     particleGold->Stop();
 }
 
-// Nothing was won: the balance is as it was, and the same amount can be asked for again.
+// Nothing was won, so the balance stays as it was, and the player can ask for the same amount again.
 void PANEL_FreeChallenger::FailedFreeChallenger() {
     CancelLater("OnNoAnswer");
     if (!object->ActiveSelf()) return;
@@ -186,7 +181,7 @@ void PANEL_FreeChallenger::OnClose() {
     Start(StartCloseAnimation());
 }
 
-// The window is squeezed into a beam of light, which goes out.
+// Squeezes the window into a beam of light, which then goes out.
 Routine PANEL_FreeChallenger::StartCloseAnimation() {
     constexpr double kStep = 0.02;
     const auto beam = [this](float share) { m_sprCloseEffect->SetHeight(static_cast<int>(kBeam * share)); };

@@ -5,7 +5,7 @@
 #include "engine/motion/tween.h"
 #include "protocol/main/safe.h"
 
-// A few times a day an arrow turns over a dial, and the player wins what it points to when he stops it.
+// Lets an arrow turn over a dial, a few times a day. The player wins the amount at which the arrow is stopped.
 class PANEL_FreeChallenger : public Popup<PANEL_FreeChallenger, EarningPopup> {
 public:
     FIELD(Object, m_objArrow);
@@ -42,9 +42,9 @@ private:
 
     R_00_SHOW_FREECHARGEFORM01 info_;
     float _nRemainTime = 0;         // seconds until the next turn
-    int _nChargeMoney = 0;          // what the arrow points to
-    bool _bAnimationStart = false;  // the arrow turns
-    bool _bChargeClose = true;      // nothing was won since it opened
+    int _nChargeMoney = 0;          // the amount to which the arrow points
+    bool _bAnimationStart = false;  // whether the arrow is turning
+    bool _bChargeClose = true;      // false once the arrow was stopped, unless the server refused the gold
     Tween turning_;
     Ref<AudioSource> ticking_;
     Running light_;

@@ -22,7 +22,7 @@
 namespace {
 
 constexpr Vec2 kRow{1110, 88};
-constexpr size_t kTwoLines = 90;  // letters
+constexpr size_t kTwoLines = 90;  // characters that fit into two lines
 
 GiftIndex KeyOf(const st00_GIFTDATA01& gift) { return {gift.nIDX_H, gift.nIDX_L}; }
 
@@ -62,7 +62,7 @@ void ItemGift::BuildPhoto() {
     ShowPhoto(m_texPhoto.get(), _info.stPHOTO.szPHOTO, _info.nSEX);
 }
 
-// The service's photos are wide, but not the sign that stands there until one has come.
+// The service's photos are wide, but the placeholder that is shown while they load is not.
 void ItemGift::OnFrame() {
     if (wide_ && m_texPhoto->GetTexture() != Resources::FindTexture(WithoutPhoto(_info.nSEX)))
         m_texPhoto->SetSize(100, 40);
@@ -77,7 +77,7 @@ void ItemGift::GetEffPlay() {
     Start(OneRotate(359, 0, 1.5f));
 }
 
-// Whirls at first, and comes to rest.
+// Turns the coin fast at first, then lets it come to rest.
 Routine ItemGift::OneRotate(float startRot, float EndRot, float pTime) {
     co_await EndOfFrame();
     for (Progress passed{pTime}; !passed.Done();) {
@@ -166,7 +166,7 @@ void PANEL_Gift::ReceiveGift(const R_00_SUCC_RECEIVEGIFT01& received) {
     received.nDELETEALL != 0 ? SetList({}) : DeleteItem({received.nGIFTIDX_H, received.nGIFTIDX_L});
 }
 
-// The row goes once its gold has whirled.
+// Removes the row after its gold has turned.
 void PANEL_Gift::DeleteItem(GiftIndex gift) {
     for (auto* row : m_gridList->object->AllBelow<ItemGift>())
         if (KeyOf(row->GetInfo()) == gift) row->GetEffPlay();
@@ -185,7 +185,7 @@ void PANEL_Gift::OnInviteFacebookFriend() {
     ChooseFriends(*this, {this, &PANEL_Gift::CallFBFriends}, {"user_friends"});
 }
 
-// Those whom he has chosen get a word from him.
+// Sends an invitation to the friends that the player has chosen.
 void PANEL_Gift::CallFBFriends(const FB::Result& result) {
     if (!IsDone(result)) return;
     const auto chosen = JsonText::Read(result.RawResult)->Texts("to");

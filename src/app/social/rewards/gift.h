@@ -6,10 +6,10 @@
 #include "protocol/main/gifts.h"
 #include "ui/rows.h"
 
-// Names a gift, in the two halves that the server gives.
+// Identifies a gift, by the two halves of its number on the server.
 using GiftIndex = std::pair<int, int>;
 
-// One gift that waits: who sent it, what he says, and the gold.
+// The row of a gift that waits: its sender, the message and the gold.
 class ItemGift : public View {
 public:
     ItemGift(st00_GIFTDATA01 info, Call onItemClick) : _info(std::move(info)), OnItemClick(std::move(onItemClick)) {}
@@ -37,7 +37,7 @@ private:
     const Call OnItemClick;
 };
 
-// The gold that others have sent, and what the player gets for his Facebook friends.
+// The gold that others have sent, and the reward for having Facebook friends.
 class PANEL_Gift : public Popup<PANEL_Gift> {
 public:
     FIELD(Label, m_lbNotice);
@@ -75,7 +75,7 @@ private:
     void CallFBInvite(const FB::Result& result);
 
     List<st00_GIFTDATA01> _infoGiftList;
-    std::set<GiftIndex> asked_;  // gifts that are being received
+    std::set<GiftIndex> asked_;  // gifts that the player has already claimed
     st00_FBFRIENDREWARD01 _infoFacebookReward;
     Running countdown_;
 };

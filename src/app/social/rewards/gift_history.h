@@ -3,7 +3,7 @@
 #include "protocol/main/gifts.h"
 #include "ui/rows.h"
 
-// The gifts of the past, one page of the server after the other.
+// Lists the gifts of the past. The button below loads the next page from the server.
 class PANEL_GiftHistory : public Popup<PANEL_GiftHistory> {
 public:
     FIELD(Button, m_btnMore);

@@ -4,7 +4,7 @@
 #include "ui/rows.h"
 #include "ui/tabs.h"
 
-// One quest: how far it has come, and the gold that it pays.
+// The row of a quest: its progress, and the gold that it pays.
 class ItemQuest : public View {
 public:
     ItemQuest(st00_QUEST01 info, Call onItemClick) : _info(std::move(info)), OnItemClick(std::move(onItemClick)) {}
@@ -16,9 +16,9 @@ public:
     FIELD(Bar, m_sprProgress);
     FIELD(Label, m_lbCount);
 
-    // "ALIN_WK": what the quest is about, and how long it has time.
+    // The icons for a code like "ALIN_WK": the first half says what the quest is about, the second how long it runs.
     struct Icons {
-        std::string about, period;  // sprites; empty for none
+        std::string about, period;  // names of sprites; empty for none
     };
     static Icons GetIcon(std::string_view code);
 
@@ -32,8 +32,8 @@ private:
     const Call OnItemClick;
 };
 
-// The player's quests for the day, for five and for twenty-five days, and special ones. The server keeps them; each tab
-// is asked for.
+// The player's quests: for one day, for five days, for twenty-five days, and special ones. The server keeps them, and
+// each tab asks for its list.
 class PANEL_Quest : public Popup<PANEL_Quest> {
 public:
     FIELD(Label, m_lbMsg);
@@ -58,6 +58,6 @@ private:
     void FlyFrom(const std::string& code, int64_t before) const;
 
     List<st00_QUEST01> _listInfo;
-    int _type = 0;               // as QUESTTAB has it
-    std::array<int, 4> done_{};  // quests that were done when the window opened
+    int _type = 0;               // the open tab, as a QUESTTAB
+    std::array<int, 4> done_{};  // quests that were complete in each tab when the window opened
 };

@@ -29,7 +29,8 @@ void PANEL_Reward::Hear(const R_00_SHOW_MONEYREWARD01& reward) {
         ShowLater(reward, reward.nDELAYSEC);
 }
 
-// The session outlives the scenes: what is on its way is shown in the next one.
+// The session runs the delay, because it outlives the scenes. If the scene changes meanwhile, the next one shows the
+// reward.
 void PANEL_Reward::ShowLater(const R_00_SHOW_MONEYREWARD01& reward, double seconds) {
     if (seconds <= 0) return Show(reward);
     waits_ = true;

@@ -5,7 +5,7 @@
 #include "platform/social/reward_events.h"
 #include "protocol/main/rewards.h"
 
-// Tells of gold that the server has given, one reward after the other, and sends it to the player's balance.
+// Shows the gold that the server has given, one reward after another, and sends it to the player's balance.
 class PANEL_Reward : public Popup<PANEL_Reward> {
 public:
     FIELD(Label, m_lbMessage);
@@ -13,7 +13,7 @@ public:
 
     void Show(const R_00_SHOW_MONEYREWARD01& reward);
     void OnOK();
-    // Lets a picture swell so many times.
+    // Lets a picture grow `cnt` times in a row.
     static Routine ImgScaler(Ref<Sprite> img, float plusScale, int cnt, float scaleTime);
 
     void Build() override;
@@ -27,12 +27,12 @@ private:
 
     std::deque<R_00_SHOW_MONEYREWARD01> queue_RewardShow;
     int64_t nowPopupStartMoney = 0;
-    bool waits_ = false;      // one is on its way
-    bool told_ = false;       // one is on the screen
-    bool goldFlies_ = false;  // it brings the balance
+    bool waits_ = false;      // a reward waits for its delay
+    bool told_ = false;       // a reward is on screen
+    bool goldFlies_ = false;  // flying gold updates the balance
 };
 
-// Tells of the gold that a video has earned.
+// Shows the gold that a video has earned.
 class PANEL_ADOPReward : public Popup<PANEL_ADOPReward> {
 public:
     FIELD(Label, phrase);

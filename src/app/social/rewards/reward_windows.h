@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/object.h"
 
-// The windows that give gold away on the main screen: daily reward, free gold, quests, gifts.
+// Adds the windows that give gold away on the main screen: daily reward, free gold, quests and gifts.
 void AddRewardWindows(Object* uiRoot);
-// Those that the lobby has, too: what the server gives unasked, and the gifts of the past.
+// Adds only those that the lobby has, too: rewards that come by themselves, and the gifts of the past.
 void AddLobbyRewardWindows(Object* uiRoot);

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr int kDepth = 940;  // above the window that the gold comes from
+constexpr int kDepth = 940;  // above the window from which the gold comes
 constexpr float kSeconds = 1.2f;
 
 }  // namespace

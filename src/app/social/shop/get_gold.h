@@ -2,7 +2,7 @@
 #include "engine/motion/particles.h"
 #include "ui/view.h"
 
-// Gold bursts over the whole screen: the player got some.
+// Lets gold burst over the whole screen when the player has received some.
 class cGetGoldManager : public View {
 public:
     static inline Ref<cGetGoldManager> g_Instance;

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr float kIconAside = -58;  // leaves room for the bonus
+constexpr float kIconAside = -58;  // moves the picture aside to leave room for the bonus
 
 }  // namespace
 
@@ -75,7 +75,7 @@ void ItemSilverGold::ShowBonus() {
         part->object->SetActive(bonus);
     m_lbSale->SetText(TextOf(LTEXTUIIDX::T_BONUS) + " +" + std::to_string(_info.nBONUSPER) + "%");
     const int64_t basic = cGlobalFunctions::Get_INT64(_info.nBASICVALUE_H, _info.nBASICVALUE_L);
-    // In one colour: gold and silver would be lost on the light ground.
+    // Without the colours for gold and silver, which could not be seen on the light background.
     m_lbBasicMoney->SetText(bonus && priced ? cGlobalFunctions::GetMoneyImageInShopString(basic, false) : "");
 }
 

@@ -3,11 +3,11 @@
 #include "protocol/main/shop.h"
 #include "ui/rows.h"
 
-// One goods of the shop: what it brings, what it costs, and what there is on top.
+// An item of the shop: what it brings, what it costs, and the bonus.
 class ItemSilverGold : public View {
 public:
     static constexpr Vec2 kSize{270, 226};
-    // Without an operation it is only looked at.
+    // Without `onItemClick` the item can't be tapped.
     explicit ItemSilverGold(Call onItemClick = {}) : OnItemClick(std::move(onItemClick)) {}
 
     FIELD(Sprite, m_sprIcon);
@@ -32,11 +32,12 @@ private:
     st00_GOODSDATA01 _info;
 };
 
-// Lists goods from the least on, four in a row; `tap` says what a tap on one of them does. The list has to stay.
+// Lists items four in a row, beginning with the least gold. `tap` returns what a tap on an item does. `goods` has to
+// outlive the rows.
 void ShowGoods(Rows& rows, List<st00_GOODSDATA01>& goods, std::function<Call(const st00_GOODSDATA01&)> tap);
-constexpr float kGoodsHeight = 236;  // of such a row
+constexpr float kGoodsHeight = 236;  // height of such a row
 
 int64_t Received(const st00_GOODSDATA01& goods);
 int64_t Price(const st00_GOODSDATA01& goods);
-// Servers name the picture of the currency that is paid; the shop shows the gold that comes.
+// Returns the picture of the gold that the player gets, because servers name the picture of the currency that is paid.
 std::string IconOf(const st00_GOODSDATA01& goods);

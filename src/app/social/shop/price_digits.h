@@ -1,14 +1,15 @@
 #pragma once
 #include "ui/view.h"
 
-// An amount on a price tag, spelled in pictures. It has letters for gold, silver and thousands.
+// An amount on a price tag, written in pictures. There are pictures for digits and for the letters of gold, silver and
+// thousands.
 class PriceDigits : public View {
 public:
     explicit PriceDigits(int depth) : depth_(depth) {}
-    // With `tail` what stands behind the G hangs as low as it does.
+    // The G is drawn slightly lower than the other characters. With `tail`, so is everything after it.
     void Show(const std::string& amount, bool tail = false);
     void ClearNumber();
-    // Of what it shows, beside its own place.
+    // Returns how far the middle of the written amount is from this object's position.
     float Middle() const { return middle_; }
 
 private:

@@ -44,7 +44,7 @@ void PANEL_QuestionBuyPember::Build() {
 
 void PANEL_QuestionBuyPember::OnCreate() {
     Popup::OnCreate();
-    On<R_00_REF_GOODSLIST01>(&PANEL_QuestionBuyPember::OnClose);  // it would cover them
+    On<R_00_REF_GOODSLIST01>(&PANEL_QuestionBuyPember::OnClose);  // the window would cover the new list
 }
 
 void PANEL_QuestionBuyPember::Show(const st00_GOODSDATA01& info, bool bBuy) {

@@ -2,7 +2,7 @@
 #include "app/popup/popup_base.h"
 #include "app/social/shop/goods_item.h"
 
-// Shall this be bought at the store?
+// Asks whether to buy an item at the store.
 class PANEL_QuestionPurchase : public Popup<PANEL_QuestionPurchase> {
 public:
     FIELD(Sprite, m_sprItem);
@@ -19,7 +19,7 @@ private:
     st00_GOODSDATA01 _info;
 };
 
-// Shall this be paid with Pember? Who has too little is led to where there is more.
+// Asks whether to pay with Pember. A player who has too little can go on to where more is sold.
 class PANEL_QuestionBuyPember : public Popup<PANEL_QuestionBuyPember> {
 public:
     FIELD(Label, m_lbMsg);
@@ -36,5 +36,5 @@ private:
     void ReturnBuySilverFunc(bool bSuccess, const std::string& strReturn);
 
     bool _bBuy = false;
-    bool paying_ = false;  // until the answer has come nothing else is bought
+    bool paying_ = false;  // nothing else can be bought until the answer has come
 };

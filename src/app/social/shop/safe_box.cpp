@@ -177,7 +177,7 @@ void PANEL_SafeBox::ShowHistoryTab(const R_00_REF_SAFEHISTORY01& info) {
     CheckMore();
 }
 
-// Later pages number the moves in another way than the first one.
+// The server marks a withdrawal with 2 on the first page, but with 1 on later pages.
 void PANEL_SafeBox::WriteRow(Row& row, int i) {
     const auto& entry = _infoHistory.lSAFEHISTORYLIST[i];
     const int taken = static_cast<size_t>(i) < firstPage_ ? 2 : 1;
@@ -213,7 +213,7 @@ void PANEL_SafeBox::OnMore() {
     next < _infoHistory.nMAXPAGE ? SessionRequests::_req_MoreSafeHistory(next) : CheckMore();
 }
 
-// Over the safe, which goes on waiting below.
+// Opens the window for a new password above the safe, which stays open.
 void PANEL_SafeBox::OnPasswordChange() {
     constexpr int kSafe = 1;
     auto* popup = PANEL_ChangePassword::GetInstance();

@@ -4,8 +4,8 @@
 #include "ui/rows.h"
 #include "ui/tabs.h"
 
-// Keeps a part of the player's gold away from the tables. He puts in and takes out an amount that he taps together; the
-// second tab tells what went in and out.
+// Keeps a part of the player's gold away from the tables. The player adds up an amount with taps, and puts it in or
+// takes it out. The second tab lists these moves.
 class PANEL_SafeBox : public Popup<PANEL_SafeBox> {
 public:
     FIELD(Label, m_lbSafeMoney);
@@ -17,7 +17,7 @@ public:
     FIELD(Button, m_btnAllDeposit);
     FIELD(Button, m_btnAllWithdraw);
     FIELD(Button, m_btnMore);
-    std::array<Ref<Button>, 6> m_arrMoney;  // the amounts that can be tapped
+    std::array<Ref<Button>, 6> m_arrMoney;  // each adds its amount
     Ref<Tabs> tabs;
     Ref<Rows> m_gridList;
 
@@ -55,9 +55,9 @@ private:
 
     R_00_SHOW_SAFE01 _infoSafeBox;
     R_00_REF_SAFEHISTORY01 _infoHistory;
-    size_t firstPage_ = 0;    // how many entries came with it
-    int64_t m_lNowMoney = 0;  // tapped together
+    size_t firstPage_ = 0;    // number of entries on the first page
+    int64_t m_lNowMoney = 0;  // the amount that the taps have added up to
 };
 
-// The safe and the windows around its password, for the main screen.
+// Adds the safe and the windows for its password, for the main screen.
 void AddSafeWindows(Object* uiRoot);

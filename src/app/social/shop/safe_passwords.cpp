@@ -12,7 +12,8 @@ namespace {
 
 constexpr size_t kShortest = 6, kLongest = 12;
 
-// Whether a password in this address reaches only its server: over https, or a practice page on this machine.
+// Whether a password in this address can be read only by its server: it goes over https, or to this machine for
+// practice.
 bool IsPrivate(const std::string& address) {
     const std::string host = Http::Host(address);
     return Lower(address).starts_with("https://") || host == "127.0.0.1" || host == "localhost";
@@ -20,7 +21,7 @@ bool IsPrivate(const std::string& address) {
 
 void AskForSafe(Component& window, WEBURL page, const std::string& password, cWWWManager::DelegateReturn answer) {
     const std::string address = cWWWManager::Get_UrlStatic(page);
-    if (!IsPrivate(address)) return ShowLine(LTEXTUIIDX::M_SAFE_NOT_PRIVATE);
+    if (!IsPrivate(address)) return ShowInTicker(LTEXTUIIDX::M_SAFE_NOT_PRIVATE);
     ShowCircle(true);
     const Http::Fields values{
         {"uid", cGlobalInfos::GetLoginID()}, {"upwd", password}, {"gcode", cGlobalInfos::GetGameCode()}};
@@ -59,7 +60,7 @@ void PANEL_SafeSetPassword::EnableWindow(bool bIsEnable) {
 
 void PANEL_SafeSetPassword::OnOK() {
     if (m_inputPassword->Value() != m_inputConfirmPassword->Value())
-        return ShowLine(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM);
+        return ShowInTicker(LTEXTUIIDX::M_REGIST_ERROR_CONFIRM);
     AskForSafe(*this, WEBURL::REQ_SET_BOX_PASSWORD, m_inputPassword->Value(),
                {this, &PANEL_SafeSetPassword::ReturnSetPassword});
 }
@@ -68,8 +69,8 @@ void PANEL_SafeSetPassword::ReturnSetPassword(bool, const std::string& reply) {
     const auto accepted = Accepted(reply);
     if (!accepted) return;
     ShowCircle(false);
-    if (!*accepted) return ShowLine(LTEXTUIIDX::M_PW_CHANGE_FAILED);
-    ShowLine(LTEXTUIIDX::SETBOXPASS_SUCCESS);
+    if (!*accepted) return ShowInTicker(LTEXTUIIDX::M_PW_CHANGE_FAILED);
+    ShowInTicker(LTEXTUIIDX::SETBOXPASS_SUCCESS);
     SessionRequests::_req_SafeOpenCheck();
     OnClose();
 }
@@ -102,7 +103,7 @@ void PANEL_SafeInputPassword::ReturnLogin(bool, const std::string& reply) {
     const auto accepted = Accepted(reply);
     if (!accepted) return;
     ShowCircle(false);
-    if (!*accepted) return ShowLine(LTEXTUIIDX::M_SAFEPWERROR);
+    if (!*accepted) return ShowInTicker(LTEXTUIIDX::M_SAFEPWERROR);
     SessionRequests::_req_SafeOpen();
     OnClose();
 }

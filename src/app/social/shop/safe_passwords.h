@@ -2,9 +2,9 @@
 #include "app/login/pads/form_popup.h"
 #include "protocol/main/safe.h"
 
-// Both keep the password no longer than they are open.
+// Both windows keep the password only while they are open.
 
-// The player's safe is new: he chooses its password.
+// Lets the player choose the password of a new safe.
 class PANEL_SafeSetPassword : public Popup<PANEL_SafeSetPassword, FormPopup> {
 public:
     FIELD(Label, m_lbGuide);

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr float kLarge = 1.9f;  // are the digits here
+constexpr float kLarge = 1.9f;  // scale of the digits
 
 std::string With(LTEXTUIIDX text, std::string_view mark, const std::string& value) {
     std::string filled = TextOf(text);
@@ -85,7 +85,7 @@ void PANEL_SaveMoney::ShowItems() {
     show(before_, cGlobalFunctions::Get_INT64(_info.nRECGOLD_H, _info.nRECGOLD_L),
          TextOf(LTEXTUIIDX::M_SAVEMONEYBEFORESALE));
     show(after_, after, With(LTEXTUIIDX::M_SAVEMONEYAFTERSALE, "@bonus", std::to_string(_info.nBONUSMULT)));
-    // Without the marks of colour, which are made for a dark ground.
+    // Without the colour marks, which are made for a dark background.
     const auto gold = cGlobalFunctions::GetMoneyImageString(after, false);
     m_lbMessage2->SetText(With(LTEXTUIIDX::T_SAVEMONEY_MSG2, "@gold", gold));
     m_lbMessage3->SetText(With(LTEXTUIIDX::T_SAVEMONEY_MSG3, "@gold", gold));

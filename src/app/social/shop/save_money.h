@@ -19,7 +19,7 @@ public:
     void OnCreate() override;
 
 private:
-    // What the gold costs without and with the bonus.
+    // The gold without or with the bonus, and its price.
     struct Item {
         Ref<PriceDigits> gold;
         Ref<Label> price, sale;

@@ -104,7 +104,7 @@ void PANEL_Shop::ShowTabs(const List<st00_BUTTON>& tabs) {
 
 void PANEL_Shop::OnTab(int tab) { SessionRequests::req_ShopInfo02(list_BtnInfo[tab].nTYPE); }
 
-// A list may come without a tap on its tab.
+// Selects the tab of the current list, because a list may come without a tap on its tab.
 void PANEL_Shop::ShowTab() {
     const int type = _eType == GOODSTYPE::LOCAL ? 2 : _eType == GOODSTYPE::INAPP ? 1 : 3;
     const auto tab = std::ranges::find(list_BtnInfo, type, [](const auto& one) { return one.nTYPE.value; });
@@ -160,7 +160,7 @@ void PANEL_Shop::OnReTry() {
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::LOADING, true, LTEXTUIIDX::IAP_START_PENDING_PUR);
 }
 
-// First the player reads that all went well.
+// Waits a moment, so that the player can read that the purchase has succeeded.
 void PANEL_Shop::EndPurchase(const PurchaseEnded& purchase) {
     if (purchase.bSuccess) Later(1.5, CALL(ShowPurchase));
 }
@@ -170,7 +170,8 @@ void PANEL_Shop::ShowPurchase() {
     CheckStore();
 }
 
-// Its gold may have come without a word. The request would take away what the player still reads.
+// The gold of the last purchase may have come without a message, so the balance is requested. That waits a moment,
+// because the request would hide what the player is still reading.
 void PANEL_Shop::NoPurchaseIsLeft() {
     DoneCheckUncompletedPurchase(true, false);
     Later(3, [] { SessionRequests::req_RefreshMoney(0); });
@@ -186,7 +187,8 @@ void PANEL_Shop::ReadPember() {
     WebShop::GetInstance()->Get_Platinum({this, &PANEL_Shop::ShowPember});
 }
 
-// It is asked for a few times in a row; after that each failure is told at once, until it can be read again.
+// After a failure the balance is requested again, up to four times in all. From then on each failure is shown at once,
+// until the balance can be read again.
 void PANEL_Shop::ShowPember(std::optional<int64_t> balance) {
     constexpr int kTries = 4;
     if (balance) {

@@ -9,8 +9,8 @@
 #include "ui/rows.h"
 #include "ui/tabs.h"
 
-// Sells gold, for money through the store of the device or for the premium currency. The server says what there is: up
-// to three tabs, and a list of goods for each.
+// Sells gold, for money through the store of the device or for the premium currency. The server sends up to three tabs,
+// and a list of items for each.
 class PANEL_Shop : public Popup<PANEL_Shop> {
 public:
     FIELD(Label, m_lbGold);
@@ -24,7 +24,7 @@ public:
     void SetList(const R_00_REF_GOODSLIST01& goods);
     void UpdateMoneyInfo(const R_00_REF_REFRESHASSET01& money);
 
-    // What the store tells.
+    // These handle the answers of the store.
     void EndPurchase(const PurchaseEnded& purchase);
     void ShowPurchase();
     void DoneCheckUncompletedPurchase(bool bSuccess, bool bCheckResult);
@@ -34,7 +34,7 @@ public:
     void OnTab(int tab);
     void ShowTab();
     void OnReTry();
-    // Asks for the store's goods by themselves.
+    // Asks only for the items of the device's store.
     void OnInApp() { SessionRequests::req_ShopInApp(); }
 
     void Build() override;
@@ -53,9 +53,9 @@ private:
     GOODSTYPE _eType = GOODSTYPE::LOCAL;
     st00_GOODSDATA01 _infoSelectItem;
     List<st00_BUTTON> list_BtnInfo;
-    int64_t m_lMyPember = 0;  // as it was read last
-    int nGetPlatinumCnt = 0;  // how often it could not be read since
+    int64_t m_lMyPember = 0;  // the last balance that could be read
+    int nGetPlatinumCnt = 0;  // failures to read it since then
 };
 
-// The shop, the piggy bank's offer and the questions before a purchase, for a scene where gold can be bought.
+// Adds the shop, the piggy bank's offer and the questions before a purchase, for a scene where gold can be bought.
 void AddShopWindows(Object* uiRoot);

@@ -3,7 +3,7 @@
 #include "app/social/shop/goods_item.h"
 #include "platform/store/inapp_manager.h"
 
-// What the store of the device sells, in a window of its own.
+// Shows the items of the device's store in a separate window.
 class PANEL_InApp : public Popup<PANEL_InApp> {
 public:
     Ref<Rows> m_gridInApp;
@@ -26,7 +26,7 @@ private:
     st00_GOODSDATA01 _infoSelectItem;
 };
 
-// Tells what a purchase has brought.
+// Shows what a purchase has brought.
 class PANEL_SuccessPurchase : public Popup<PANEL_SuccessPurchase> {
 public:
     FIELD(Label, m_lbMessage);
@@ -38,7 +38,7 @@ public:
     void Build() override;
 };
 
-// Builds the shop that belongs to the device, as "P_Shop" beside itself.
+// Builds the shop for this kind of device, as "P_Shop" beside itself.
 class ShopSelector : public Component {
 public:
     std::function<void(Object*)> AndroidShop, IOSShop;

@@ -8,7 +8,7 @@
 
 namespace {
 
-// The whole part of the number that the answer begins with.
+// Returns the whole number with which the answer begins, or none.
 std::optional<int64_t> FirstNumber(const std::string& reply) {
     const std::string value = WebValue(reply).value_or("");
     int64_t number = 0;
@@ -61,7 +61,7 @@ void WebShop::BuyGold(const std::string& strItemCode, DelegateReturn returnFunc)
     Start(cWWWManager::StartDownloadURL(page, {}, {this, &WebShop::TakePurchase}));
 }
 
-// Whatever the transport thinks of it: what can be read is an answer.
+// Any answer that can be read counts, even if the request is reported as failed.
 void WebShop::TakePurchase(bool, const std::string& reply) {
     constexpr int kUnreadable = 100;
     const int code = NumberFrom(WebValue(reply).value_or("")).value_or(-1);

@@ -4,19 +4,19 @@
 #include "app/popup/popup_base.h"
 #include "core/web/www_manager.h"
 
-// What the web service keeps for the player: the premium currency Pember, and the gold that it buys.
+// Reads from the web service how much of the premium currency Pember the player has, and buys gold with it.
 class WebShop : public Component {
 public:
-    // None: it could not be read.
+    // Receives the balance, or none if it could not be read.
     using Balance = Answer<std::optional<int64_t>>;
-    // Whether the service has answered, and "code|what to tell the player".
+    // Receives whether the service has answered, and "code|text for the player".
     using DelegateReturn = Answer<bool, const std::string&>;
     static inline Ref<WebShop> g_Instance;
     static WebShop* GetInstance() { return g_Instance.get(); }
 
-    // A newer question takes the place of the one before.
+    // A new request replaces the one before.
     void Get_Platinum(Balance answer);
-    // The same of the payment service.
+    // Reads the same balance from the payment service.
     void GetSilverInfo(Balance answer);
     void BuyGold(const std::string& strItemCode, DelegateReturn returnFunc);
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/text/text_table.h"
 
-// The domino table.
+// Texts of the domino table.
 enum class DOMINOLTEXTUIIDX {  // clang-format off
     T_OK, T_YES, T_NO, T_SEND, T_POPUPTITLE, T_SOUNDPOPUPTITLE, T_GAMESOUND, T_GAMEVOICE, T_USERINFOTITLE,
     T_USERSTATUSMESSAGE, T_DIS_MESSAGE, T_GUIDECHECKBOX, T_MACROCHAT01, T_MACROCHAT02, T_MACROCHAT03, T_MACROCHAT04,

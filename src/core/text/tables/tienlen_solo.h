@@ -1,7 +1,7 @@
 #pragma once
 #include "core/text/text_table.h"
 
-// The Tien Len solo table.
+// Texts of the Tien Len table for two.
 enum class LTEXTTIENLENSOLOIDX {  // clang-format off
     T_SELECT_SUN, T_MISSION_IDLE, T_MISSION_BLANK, T_MISSION_MULTI2, T_MISSION_ONECARD, T_MISSION_PAIR,
     T_MISSION_TRIPLE, T_MISSION_STRAIGHT3, T_MISSION_STRAIGHT4, T_MISSION_STRAIGHT5, T_MISSION_STRAIGHT6,

@@ -24,7 +24,7 @@ void Card::Build() {
     CardMotion::Build();
     for (const float y : {-60.f, 40.f}) colPos[y > 0] = Group({-kWidth / 2, y}, "colPos");
     area_->onPress = [this] { Manager().OnCARDDOWN(this); };
-    // A finger that trembled a little means a tap all the same.
+    // A drag that ends where it began counts as a tap, because the finger may only have trembled.
     area_->onDragEnd = [this] { nudged_ = Manager().PressedInPlace(); };
     area_->onRelease = [this] {
         Manager().OnCARDUP();
@@ -81,7 +81,7 @@ Running Card::CardReturn(bool bMove, float fTime) {
         return MoveTo(home, fTime, STOP);
     }
     if (cardState != SELECT && cardState != MOVE) return {};
-    if (cardState == MOVE) home.x = vTarget.x;  // where it was going
+    if (cardState == MOVE) home.x = vTarget.x;  // where it was moving to
     cardState = STOP;
     Running lowering;
     if (bMove) {
@@ -108,7 +108,7 @@ void Card::drag_clear(bool bSwap) {
 }
 
 Routine Card::DragClearRoutine(bool bSwap) {
-    if (cardState == CARD_STATE::REG) co_return;  // played meanwhile
+    if (cardState == CARD_STATE::REG) co_return;  // it was played meanwhile
     spr->SetColor({});
     if (!bSwap) {
         SetDepth(_nLayer);

@@ -1,14 +1,14 @@
 #pragma once
 #include "games/climbing/cards/card_motion.h"
 
-// A card of the table under the player's finger: raised for a play, or dragged to another place in the hand.
+// A card that the player can touch: it is raised for a play, or dragged to another place in the hand.
 class Card : public CardMotion {
 public:
-    // Where a dragged card feels for what lies below it.
+    // The points at which a dragged card looks for what lies below it.
     std::array<Ref<Object>, 2> colPos;
     float rePosX = 0;
 
-    // Its rank: in the result a two is always high, in a straight always low.
+    // Returns the card's rank: in the result a two is always high, in a straight always low.
     int get_NoT(bool m_Result, bool straight) const;
 
     void CardRefresh();

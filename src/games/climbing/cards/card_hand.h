@@ -1,18 +1,19 @@
 #pragma once
 #include "games/climbing/cards/card.h"
 
-// The cards that a seat holds, in the order in which they lie, and what they know of who sits there.
+// The cards that a seat holds, in the order in which they lie, and what they need to know about the seat's player.
 struct CardHand {
     static constexpr size_t kMost = 13;
 
     int pos = 0;
-    std::string szID;  // nobody sits there while it is empty
+    std::string szID;  // empty while the seat is free
     bool bPlaying = false, _bIs_Turn = false;
     CardRefs lHand;
 
-    // The seat's next card, put at its place, or made ready to be dealt there.
+    // Adds the seat's next card. With `bSetPos` it lies in its place at once, otherwise it is ready to be dealt there.
     void add_card(CardFace face, bool bSetPos, int maxCardNum);
-    // Takes a card out. With `bGet_Last` any will do: it takes that face. None where it isn't held.
+    // Takes a card out of the hand. With `bGet_Last` it takes the last one and gives it that face, because the faces of
+    // other players' cards are unknown. Returns null if the hand doesn't hold the card.
     Card* get_card(CardFace face, bool bGet_Last);
     void findMoveBack(const Card* pCard);
     void EnableHandCard(bool bEnalbe);
@@ -20,14 +21,14 @@ struct CardHand {
     bool isMyCard(const Sprite* spr) const { return Find(spr); }
     Card* Find(const Sprite* spr) const;
     Card* Find(CardFace face) const;
-    // -1 for one that it doesn't hold.
+    // Returns -1 for a card that the hand doesn't hold.
     int FindIndex(const Card* card) const;
 };
 
-// What the cards announce.
-struct SelectionChanged {};  // what is raised, or where a touch ended: buttons look again at what they allow
-struct HandChanged {         // how many cards a seat holds
+// Events that the cards announce.
+struct SelectionChanged {};  // cards were raised or lowered, or a touch ended: the buttons check again what they allow
+struct HandChanged {         // the number of cards that a seat holds
     int pos;
 };
-struct PlaysFound {};         // the plays that the own hand holds were looked for anew
-struct SortOrReturnAsked {};  // the right mouse button: what shows of the two buttons is meant
+struct PlaysFound {};         // the player's hand was searched for plays again
+struct SortOrReturnAsked {};  // a right click: lowers the raised cards, or sorts the hand

@@ -1,6 +1,6 @@
 #include "games/climbing/cards/card_look.h"
 
-#include "games/climbing/cards/card_table.h"
+#include "games/climbing/cards/climbing_state.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
 #include "ui/widgets/card_sprite.h"
@@ -62,7 +62,7 @@ void CardLook::CheckJackpotCard() {
     if (open) CardSpriteOpen();
 }
 
-// One that nobody knows shows its back. The pictures have an order of suits of their own.
+// An unknown card shows its back. The pictures have their own order of suits.
 std::string CardLook::FaceSprite() const {
     if (!face_.No) return kBack;
     const int suit = Table().suitArt[face_.Type];

@@ -5,15 +5,15 @@
 
 enum class PENALTY_COLOR { RED, GRAY, BLUE, YELLOW, WHITE };
 
-// What a card shows: its face or its back, its tint, its shadow, and what it costs to hold it.
-// Clearing the timer group that bears the card's name ends all that it is doing: the end state stands one frame later.
+// Shows a card: its face or its back, its tint, its shadow, and what it costs to keep it. Clearing the timer group with
+// the card's name ends everything that the card is doing; it reaches the end state one frame later.
 class CardLook : public View {
 public:
     static constexpr int kWidth = 142, kHeight = 196, kFree = 100;
 
     Ref<Sprite> spr, sprShadow;
     Ref<Label> hold2Penalty, holdJokboPenalty;
-    int objIdx = kFree;  // its number in the deck once dealt: the own cards, 0 to 12, are never turned over
+    int objIdx = kFree;  // number in the deck once dealt; CardOpen does nothing for 0 to 12, the player's own cards
 
     const CardFace& Face() const { return face_; }
     int Type() const { return face_.Type; }
@@ -21,7 +21,7 @@ public:
     int Idx() const { return idx_; }
 
     void set_Info(CardFace face, bool bOpen);
-    // Shows its back, without marks, and may forget what it is.
+    // Cover shows the back, without marks; Blank also forgets the card's face.
     void Cover();
     void Blank();
     void SetSprite();
@@ -43,7 +43,7 @@ public:
     }
     Running ColorChange(PENALTY_COLOR color, TimeContainer delay, TimeContainer t);
     static Color ColorOf(PENALTY_COLOR color);
-    // 0 is bright, 1 dim and 2 grey; any other changes nothing.
+    // Sets how bright the card is: 0 bright, 1 dim, 2 grey. Any other level changes nothing.
     void SetSprShade(int level);
 
     TimeContainer Timer(float seconds) const { return {object->name, seconds}; }

@@ -56,7 +56,7 @@ Running CardManager::MoveSort(const CardRefs& cards) {
         Card& card = *cards[i];
         const Vec3 from = card.object->LocalPosition();
         card.CardRefresh();
-        card.object->SetLocalPosition(from);  // it goes on from where it is seen
+        card.object->SetLocalPosition(from);  // it moves on from where it is now
         card.spr->SetColor({});
         last = card.MoveTo(Slot(i, cards.size()), 0.1f, CARD_STATE::STOP);
         card._nLayer = static_cast<int>(i) + kHandDepth;

@@ -4,8 +4,8 @@
 
 enum class SORT_STATE { SORT_NUMBER = 1, SORT_JOKBO, SORT_NO, SORT_TYPE, SORT_SWAP };
 
-// The own hand: lays it out and sorts it, and turns what the finger does to it into a selection. Each game brings its
-// rules and its ways to sort.
+// The player's hand: lays it out, sorts it, and turns touches into a selection. Each game adds its rules and its ways
+// to sort.
 class CardManager : public Pile {
 public:
     static inline Ref<CardManager> Instance;
@@ -23,13 +23,14 @@ public:
     Running SortHand(SORT_STATE nType, CardRefs& cards, bool bMove);
     virtual void Sort(SORT_STATE nType, CardRefs& cards) = 0;
     Running MoveSort(const CardRefs& cards);
-    // The own hand in order, its faces down.
+    // Sorts the player's hand by number and, with `bPlayAni`, turns it face down.
     Running penaltySort(bool bPlayAni);
-    // What the own hand holds by now.
+    // Searches the player's hand for plays.
     void FindPlays();
     bool checkPattern() const { return rules.GetPattern() != 0; }
 
-    // Touches. A tap raises or lowers a card, a drag takes it to another place in the hand, a swipe down lowers all.
+    // Touches: a tap raises or lowers a card, a drag takes it to another place in the hand, and a swipe down lowers all
+    // cards.
     void OnCARDDOWN(Card* card);
     void OnCARDMOVE();
     void OnCARDUP();
@@ -38,7 +39,8 @@ public:
     bool PressedInPlace() const;
     bool IsDragging() const { return _bDrag; }
 
-    // The selection, in the order in which the cards were raised. What was sent counts until the server has answered.
+    // The selection, in the order in which the cards were raised. Cards that were sent to the server count until it has
+    // answered.
     void AddSelect(const Card* card);
     void RemoveSelect(const Card* card);
     int cardUp() const { return static_cast<int>(rules.lSelect.size() + sent_.size()); }
@@ -46,9 +48,9 @@ public:
     bool CardStateCheck(CARD_STATE state) const;
     Running HandCardReturn();
 
-    CardRefs lChoice;  // those to draw the lead from, as long as the player may choose one
+    CardRefs lChoice;  // cards of the draw for the lead, as long as the player may pick one
     virtual void OnRegCard();
-    // The server's answer to it, once the cards that it took are out of the hand.
+    // Handle the server's answer to a play. PlayAccepted is called once the cards are out of the hand.
     Running PlayAccepted();
     void PlayRefused();
 
@@ -59,11 +61,11 @@ protected:
     void Build() override;
     Running DivideEnd() override;
     virtual SORT_STATE DealtOrder() const { return SORT_STATE::SORT_NO; }
-    // Raises a card of the own hand, or lowers it.
+    // Raises or lowers a card of the player's hand.
     virtual void Tap(Card& card);
-    // From a raised card upwards.
+    // Called after a swipe upwards that began on a raised card.
     virtual void OnSwipedUp() {}
-    // Raises what the rules have picked.
+    // Raises the cards that the rules have picked.
     Running RaisePicked();
 
 private:
@@ -83,8 +85,9 @@ private:
 
     const Reach reach_;
     CardList sent_;
-    std::array<Ref<Sprite>, 2> CardBackCol;  // beside the hand, while a card is dragged: its left and its right end
-    Ref<Card> _pDrag;                        // pressed, and then dragged
+    // Where a dragged card can be dropped to land at the left or the right end of the hand.
+    std::array<Ref<Sprite>, 2> CardBackCol;
+    Ref<Card> _pDrag;  // the card that is pressed, and then dragged
     Ref<Sprite> _sprDown, sprOver;
     bool bClick = false, _bMouseMove = false, _bDrag = false;
     Vec2 _ptDown, pressedPixels_;

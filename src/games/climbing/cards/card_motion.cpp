@@ -39,7 +39,7 @@ void CardMotion::GoHome() {
 
 void CardMotion::Park() {
     StopAll();
-    spr->StopAll();  // its fades
+    spr->StopAll();  // stops its fades
     Join(Home());
     object->SetLocalPosition(kParked);
     object->SetLocalScale({1, 1, 1});
@@ -80,7 +80,7 @@ CardMotion::Course CardMotion::CourseTo(Vec3 to, float toAngle, float scale) con
             static_cast<int>(scale * kWidth), static_cast<int>(scale * kHeight)};
 }
 
-// The size closes in on its end faster than the place does.
+// The size gets to its end faster than the place does.
 void CardMotion::Follow(const Course& course, float share, float sizeShare) {
     const auto nearer = [=](int now, int end) {
         return sizeShare < 1 ? now + static_cast<int>(static_cast<float>(end - now) * sizeShare) : end;
@@ -209,7 +209,7 @@ Running CardMotion::MoveReg(Throw how) {
     return Travel(CardReg(how));
 }
 
-// All its times are taken at once, so that one clear brings the whole play to its end.
+// All timers are made at once, so that clearing them once brings the whole play to its end.
 Routine CardMotion::CardReg(Throw how) {
     if (!how.bPlay) {
         ChangeParent(false);
@@ -275,7 +275,7 @@ Routine CardMotion::PushBack(Vec3 to, float time, float delay) {
     fTargetAngle = stackAngle;
     const TimeContainer wait = Timer(delay), t = Timer(time);
     co_await Delay(wait, delay);
-    const Vec3 from = object->LocalPosition();  // the last push may not have brought it home
+    const Vec3 from = object->LocalPosition();  // the last push may have been stopped halfway
     SetAngle(stackAngle);
     co_await Over(t, time, [&](float share) { object->SetLocalPosition(share < 1 ? Mix(from, to, share) : to); });
     Join(Home());

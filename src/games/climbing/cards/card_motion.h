@@ -3,26 +3,26 @@
 
 enum class CARD_STATE { STOP, SELECT, DRAG, MOVE, REG, CLEAR };
 
-// Where a card belongs, and how it gets there. Moves begin in the frame that asks for them.
+// Moves a card, and knows the place where it belongs, its home. A move begins in the frame that asks for it.
 class CardMotion : public CardLook {
 public:
     static inline const Vec3 kParked{2000, 2000};
 
-    Vec3 vTarget;  // its home
+    Vec3 vTarget;  // the home place
     float fTargetAngle = 0, fTargetScale = 1;
     int playerPos = -1;
-    int _nLayer = 0;  // its depth at home
+    int _nLayer = 0;  // the depth at home
     float stackAngle = 0;
     CARD_STATE cardState = CARD_STATE::STOP;
 
     void Init(CardFace face);
     void set_Pos(float x, float y, float angle);
     void set_Target(float x, float y, float targetAngle);
-    // Off the table, with nothing running.
+    // Takes the card off the table and stops everything that it is doing.
     void Park();
     void ChangeParent(bool bChange);
 
-    // Onto the table: waits, pops up to `checkPoint` and flies down to its place.
+    // How a card is thrown onto the table: it waits, rises to `checkPoint` and falls to its place.
     struct Throw {
         Vec3 checkPoint, vEndPos;
         float fRotate = 0, cardScale = 0, DelayTime = 0, cardDown = 0;
@@ -31,24 +31,25 @@ public:
         float bigScale = 0;
     };
     Running MoveReg(Throw how);
-    // Further back, the more plays came after its own.
+    // Pushes the card back when a new play comes. `level` counts the plays since its own; above 2 it stays where it is.
     Running moveStack(float time, float delay, int level, bool bPlay);
 
     Running MoveTo(Vec3 vEndPos, float fTime, CARD_STATE endState);
     Running move_divide(float fTime, float fDelay, bool bCardOpen);
     Running Move(Vec3 endPos, TimeContainer t);
     Running moveScale(Vec3 endPos, float rotateAngle, float targetScale, float time);
-    // Around the centre, 100 units away from it, with the top outwards. Angles run clockwise from above.
+    // Both move the card on a circle around the centre with a radius of 100 units, its top outwards. Angles run
+    // clockwise from the top.
     Running GatherTarget(float time, Vec3 centerPos);
     Running SetPos(float endAngle, TimeContainer t, Vec3 centerPos, float startRotate);
 
-    // The same around any circle.
+    // Does the same on a circle of any radius.
     Running ObjCircleMove(float time, Vec3 centerPos, float radius, float startAngle, float endAngle);
 
-    // Home, in a straight line; and there it may turn over.
+    // Both move the card home in a straight line; move_cardOpen can also turn it over there.
     Running moveTargetRotate(float opentime);
     Running move_cardOpen(float fTime, bool open);
-    // Away for good: it spins, shrinks and fades on its way.
+    // Removes the card: it spins, shrinks and fades on its way.
     Running movePenalty(Vec3 startPos, Vec3 endPos, float time, float delay);
 
     static Vec3 OnCircle(Vec3 center, float degrees, float radius = 100);
@@ -66,7 +67,7 @@ private:
 
     Object* Home() const { return handTrans_ ? handTrans_.get() : object->Parent(); }
     void Join(Object* parent);
-    // Only one routine at a time decides where the card is: a new one takes over, and the rest jumps to its end.
+    // Starts a movement and stops the last one, because only one routine at a time may decide where the card is.
     Running Travel(Routine routine);
     Course CourseTo(Vec3 to, float toAngle, float scale) const;
     void Follow(const Course& course, float share, float sizeShare);

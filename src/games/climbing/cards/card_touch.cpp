@@ -4,20 +4,20 @@
 #include "games/climbing/messages.h"
 #include "games/climbing/sounds.h"
 
-// What the finger does to the own hand, and what the player asks the server for with cards.
+// The player's touches on the hand, and the requests that the player makes with cards.
 
 namespace {
 
 constexpr float kDragSensitive = 25;                  // pixels
 constexpr float kDragTop = -100, kDragBottom = -450;  // layout units
 constexpr float kSwipe = 100;
-// A dragged card hangs over the finger, so that it is seen.
+// A dragged card hangs above the finger, to the left, so that it stays visible.
 constexpr Vec2 kGrab{0.9f * Card::kWidth / 2, -0.9f * Card::kHeight / 2};
 constexpr Color kHovered{180 / 255.f, 180 / 255.f, 180 / 255.f};
 
 }  // namespace
 
-// Seen only by a dragged card: below the hand they reach from its middle to both sides.
+// Builds two areas below the hand, which reach from its middle to both sides. Only a dragged card looks for them.
 void CardManager::BuildHandEnds() {
     const auto in = In(ClimbingPositions::Instance->P_Player.get());
     const float middle = ClimbingPositions::Instance->GetPos(0)->LocalPosition().x;
@@ -63,7 +63,8 @@ void CardManager::OnCARDDOWN(Card* card) {
 }
 
 void CardManager::OnCARDMOVE() {
-    if (_bDrag && _pDrag->cardState != CARD_STATE::DRAG) EndDrag();  // it was taken away from the finger
+    // The drag is over if something else has moved the card away from the finger.
+    if (_bDrag && _pDrag->cardState != CARD_STATE::DRAG) EndDrag();
     if (_pDrag && TakesTouches()) DragTo(Pointer());
 }
 
@@ -82,9 +83,9 @@ void CardManager::DragTo(Vec2 at) {
     ShotRay();
 }
 
-// Finds the card to the right of which the dragged one is to land, so that it stays where it is seen.
+// Finds the card to the right of which the dragged one will land, so that it stays where the player sees it.
 void CardManager::ShotRay() {
-    constexpr float kLimit = -180;  // held higher it still means the hand
+    constexpr float kLimit = -180;  // a card that is held higher is treated as if it were here
     constexpr float kStrip = CONST_NUM::CardDistance / 2;
     const bool toTheRight = _pDrag->object->LocalPosition().x > _pDrag->rePosX;
     Sprite* found = nullptr;
@@ -96,7 +97,7 @@ void CardManager::ShotRay() {
         Sprite* spr = hit ? hit->object->Get<Sprite>() : nullptr;
         if (spr && (Own().isMyCard(spr) || CardBackCol[0] == spr || CardBackCol[1] == spr)) found = spr;
     }
-    // Nearer to the first place than to the second it means that one, whatever else lies there.
+    // A card that is nearer to the first place than to the second takes the first, whatever else lies there.
     if (_pDrag->object->LocalPosition().x < Slot(0, Own().lHand.size()).x + kStrip) found = CardBackCol[0].get();
     SetOver(found);
 }
@@ -133,7 +134,8 @@ void CardManager::OnCARDUP() {
 void CardManager::OnCardClick(Card* card) {
     if (const auto chosen = std::find(lChoice.begin(), lChoice.end(), card); chosen != lChoice.end()) {
         using enum GAME_STEP_ZIVIZED;
-        if (!table.IsBetween(IS_CHOICE_CARD, IS_CHOICE_CARD_WAIT)) return;  // too early: the server would not hear it
+        // Too early: the server would ignore the choice.
+        if (!table.IsBetween(IS_CHOICE_CARD, IS_CHOICE_CARD_WAIT)) return;
         const auto place = chosen - lChoice.begin();
         SendToTable<zivized::S_CHOICE_CARD>([=](auto& request) { request.nCHOICE = static_cast<int>(place); });
         for (const auto& one : lChoice) one->EnableCollider(false);
@@ -148,7 +150,7 @@ void CardManager::Tap(Card& card) {
     card.cardState == CARD_STATE::SELECT ? card.CardReturn(true, 0.1f) : card.CardUp();
 }
 
-// It lands to the right of what it is dropped on.
+// Puts the dragged card to the right of the card on which it is dropped.
 void CardManager::Drop(const Sprite* spr) {
     CardRefs& hand = Own().lHand;
     const Ref<Card> card = _pDrag;
@@ -165,7 +167,7 @@ void CardManager::Drop(const Sprite* spr) {
     EndDrag();
 }
 
-// Closes the row up again; what is raised stays so.
+// Closes the gaps in the hand; raised cards stay raised.
 Running CardManager::CheckSelectRoutine() {
     Running last;
     const CardRefs& hand = Own().lHand;

@@ -10,7 +10,7 @@ namespace {
 
 constexpr size_t kBlock = CardHand::kMost;
 
-// A handle of its own that has come just as far.
+// Returns a separate timer that has run just as long.
 TimeContainer Like(const TimeContainer& t) {
     TimeContainer own(t->_id, t->time);
     own->t = t->t;
@@ -37,7 +37,7 @@ void Deck::Build() {
     Dummy(kDeck - 1);
 }
 
-// What was dealt keeps its face and its home: a deal begins with this.
+// Cards that a seat holds keep their face and their home, because every deal begins with this.
 void Deck::ClearAllCard() {
     for (size_t k = 0; k < lCard.size(); ++k) {
         Card& card = *lCard[k];
@@ -83,7 +83,7 @@ Running Deck::DivideStart(int nUserCnt, float time, float delay) {
     return dealing_ = Start(Deal(nUserCnt, time, delay));
 }
 
-// Each seat once, from the one that leads.
+// Returns each seat once, beginning with the one that leads.
 std::vector<int> Deck::DealOrder() const {
     if (table.CheckDuel) return table.sunIdx == 2 ? std::vector{2, 0} : std::vector{0, 2};
     const int seats = std::clamp(table.nMaxPeople, 1, ClimbingPositions::kSeats), first = std::max(table.sunIdx, 0);
@@ -108,9 +108,9 @@ Routine Deck::Deal(int nUserCnt, float time, float delay) {
     if (const Running laid = DivideEnd()) co_await laid;
 }
 
-// The deck grows, and wears down as it is dealt.
+// Lets the deck grow, and then shrink while it is dealt.
 Routine Deck::SetDeck(float fTime, float hidedelay) {
-    constexpr size_t kCards = 13, kSteps = kCards - 2;  // the last two go together
+    constexpr size_t kCards = 13, kSteps = kCards - 2;  // the last two disappear together
     const TimeContainer grow("Divide", fTime), wear("Divide", hidedelay * kSteps);
     size_t shown = 0, gone = 0;
     const auto due = [](float share, size_t steps) {
@@ -149,7 +149,7 @@ void Deck::MoveSortOther(int pos, const CardRefs& cards) const {
     }
 }
 
-// An ace is found by its plain number too while it shows its jackpot face.
+// An ace that shows its jackpot face is also found by its normal number.
 Card* Deck::find_CardIdx(int idx) const {
     const auto found = std::ranges::find_if(lCard, [=](const auto& card) {
         return card->Face().InDeck() && (card->Idx() == idx || card->Face().Index() == idx);

@@ -1,37 +1,37 @@
 #pragma once
 #include "games/climbing/cards/card_hand.h"
-#include "games/climbing/cards/card_table.h"
 #include "games/climbing/cards/climbing_positions.h"
+#include "games/climbing/cards/climbing_state.h"
 
-// All cards of the table: the hands that the seats hold, and the deck from which they are dealt.
+// All cards of the table: those that the seats hold, and the deck from which they are dealt.
 class Deck : public View {
 public:
-    CardTable& table = (Table() = {});  // a new deck begins a new table
+    ClimbingState& table = (Table() = {});  // a new deck resets the table's state
     std::array<CardHand, ClimbingPositions::kSeats> hands;
 
     static constexpr size_t kDeck = 52;
-    CardRefs lCard;   // 13 for each seat
-    CardRefs lDummy;  // the deck of the deal, and plays that a reconnect brings back
+    CardRefs lCard;   // 13 cards for each seat
+    CardRefs lDummy;  // the deck that is seen during the deal, and plays that are restored after a lost connection
 
     virtual void ClearAllCard();
     void ClearDummyCard();
-    // The dummy of that number; there are as many as are asked for.
+    // Returns the dummy card with that number, and makes it if necessary.
     Card* Dummy(size_t number);
 
-    // Flies the cards that the seats were given to them, one to each in turn.
+    // Deals the cards that the seats hold: they fly to the seats, one to each in turn.
     Running DivideStart(int nUserCnt, float time, float delay);
     Running GatherStart(float totalTime);
     void MoveSortOther(int pos, const CardRefs& cards) const;
 
     Card* find_CardIdx(int idx) const;
-    // Marks a card with a value by which it is found again: its place in the deck, or -1.
+    // SetCardValue marks a place in the deck with a value; GetCardValueToIdx returns the place with that value, or -1.
     void SetCardValue(int value, size_t idx);
     int GetCardValueToIdx(int value) const;
     Running CheckPenalty(const HeldCards& cardList, PENALTY_COLOR color, TimeContainer delay, TimeContainer t);
 
 protected:
     void Build() override;
-    // All cards have arrived.
+    // Called when all cards have arrived.
     virtual Running DivideEnd() = 0;
     static Routine AllOf(std::vector<Running> all);
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/climbing/cards/deck.h"
 
-// The plays of the trick that lie on the table.
+// The plays of the current trick, which lie on the table.
 class Pile : public Deck {
 public:
     struct stCard_Stack {
@@ -12,6 +12,6 @@ public:
     void ClearAllCard() override;
     void ClearStack();
     Running StackCard(CardRefs play, float delay, float cardDown, bool bPlay);
-    // The last play in a row, without the others.
+    // Lays the last play out in a row, and removes the others.
     void SummaryCard(float moveTime);
 };

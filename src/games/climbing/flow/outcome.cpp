@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "games/climbing/cards/card_table.h"
+#include "games/climbing/cards/climbing_state.h"
 #include "games/climbing/sounds.h"
 
 void ShowFaces(const CardRefs& hand, const List<stCARD>& cards) {

@@ -2,13 +2,13 @@
 #include "games/climbing/cards/card.h"
 #include "protocol/room/zivized.h"
 
-// What the end of a hand has alike in all climbing games.
+// Parts of a hand's end that all climbing games share.
 
-// Another's hand opens.
+// Gives another player's cards the faces that the server has revealed.
 void ShowFaces(const CardRefs& hand, const List<stCARD>& cards);
 
-// The two that a penalty says was held, by its place in the deck; 0 for any other penalty. `suits` as the game ranks
-// them, the lowest first.
+// Returns the two that a penalty was given for, as its number in the deck; 0 for any other penalty. `suits` are in the
+// game's order, the lowest first.
 int HeldTwo(int penalty, const std::array<PENALTY_TYPE_ZIVIZED, 4>& suits);
 
 void SoundOutcome(bool won);

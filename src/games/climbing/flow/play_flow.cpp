@@ -25,7 +25,7 @@ CardRefs TakeOut(const CardPlayer& player, const List<stCARD>& cards) {
         const CardFace face{one.nNO, one.nTYPE};
         Card* card = face.InDeck() ? player.Hand().get_card(face, !player.IsMe()) : nullptr;
         if (!card) continue;
-        card->spr->SetColor({});  // the finger may have been dragging it
+        card->spr->SetColor({});  // the player may have been dragging it
         taken.push_back(card);
     }
     return taken;
@@ -130,7 +130,7 @@ Routine PlayFlow::ReqRoutine(zivized::R_CARDREG<40> reg) {
     if (own) Table().bReggingCard = false;
 }
 
-// The cards are out of the hand by now.
+// The cards have already left the hand.
 Running PlayFlow::ShowPlay(CardPlayer& player, const CardRefs& play, const zivized::R_CARDREG<40>& reg) {
     const bool last = player.Hand().lHand.empty();
     const PlayShow::Times times{SecondsAt(reg.lANITIME, 0), SecondsAt(reg.lANITIME, 2), SecondsAt(reg.lANITIME, 1)};
@@ -145,7 +145,7 @@ Running PlayFlow::ShowPlay(CardPlayer& player, const CardRefs& play, const ziviz
     return show;
 }
 
-// The selection stands again. The turn goes on for as long as it still had; without a countdown the server ends it.
+// Restores the selection. The turn goes on for as long as it still had; without a countdown the server ends it.
 void PlayFlow::_rec_CardRegError(const zivized::R_CARDREGERROR<40>&) {
     CardManager::Instance->PlayRefused();
     if (ownTurnEnds_ != 0 && !OwnHand()._bIs_Turn) {
@@ -171,7 +171,7 @@ void PlayFlow::ShowPass(const zivized::R_GAMEPASS<40>& pass) {
 
 void PlayFlow::_rec_SP_Reg(const zivized::R_SP_REG<40>& reg) { PacketQueue::Instance()->Enqueue(SPRegRotine(reg)); }
 
-// Each hand waits for the one before it, and lies still while its banner comes.
+// Each special hand waits for the one before it, and lies still while its banner appears.
 Routine PlayFlow::SPRegRotine(zivized::R_SP_REG<40> reg) {
     CardManager& cards = *CardManager::Instance;
     Table().spReg = true;
@@ -203,7 +203,7 @@ Routine PlayFlow::SPRegRotine(zivized::R_SP_REG<40> reg) {
     }
 }
 
-// The draw keeps its place among the steps, one of which takes the last one away.
+// The draw goes through the queue as the steps do, because one of the steps removes the last draw.
 void PlayFlow::_rec_ChoiceSun(const zivized::R_CHOICE_SUN<40>& choice) {
     PacketQueue::Instance()->Enqueue([=, this] { LayOutChoice(choice); });
 }

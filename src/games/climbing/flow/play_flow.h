@@ -3,12 +3,12 @@
 #include "games/climbing/messages.h"
 #include "games/climbing/seats/player.h"
 
-// Cards are about to be dealt: whatever the hand before has left on the table goes.
+// Cards are about to be dealt, so whatever the last hand left on the table is cleared.
 struct NewHand {};
 
-// The hand itself: who leads and whose turn it is, plays, passes, the draw for the lead and the deal. What takes its
-// time goes through the packet queue, so that a turn never overtakes the show of an earlier play. Each game adds what
-// it shows beside the cards.
+// Runs the hand itself: who leads and whose turn it is, plays, passes, the draw for the lead and the deal. Whatever
+// takes time goes through the packet queue, so that a turn never overtakes the show of an earlier play. Each game adds
+// what it shows beside the cards.
 class PlayFlow : public View {
 public:
     explicit PlayFlow(PacketHandlers& handlers);
@@ -27,17 +27,18 @@ public:
 
 protected:
     virtual void OnHandBegins() {}
-    // Where two play, the opponent's cards close up now. It is waited for.
+    // Called after the deal, when the opponent's cards close up in a duel. The table waits for what this returns.
     virtual Running OnDealt(float /*collectTime*/) { return {}; }
     virtual void OnTurn(CardPlayer& /*player*/) {}
-    // The own turn begins, or goes on after a refused play.
+    // Called when a turn begins, and when the player's turn goes on after a refused play.
     virtual void OnMayPlay() {}
     virtual void OnPlay(const zivized::R_CARDREG<40>& /*reg*/) {}
-    // Beside the play, while it lands; `cards` of them were thrown.
+    // Shows something beside the play while it lands; `cards` is the number of cards played.
     virtual Running ShowBeside(const zivized::R_CARDREG<40>& /*reg*/, size_t /*cards*/) { return {}; }
     virtual void OnPass(CardPlayer* /*player*/, const zivized::R_GAMEPASS<40>& /*pass*/) {}
     virtual void OnSpecialHand(CardPlayer& /*player*/, int /*pattern*/) {}
-    // How long a special hand waits that is due so long after the first, once the one before it was shown.
+    // Returns how many seconds a special hand waits once the one before it was shown. Both arguments are counted from
+    // the first one: when this one is due, and the time that has passed.
     virtual float PauseBefore(float due, float /*passed*/) const { return due; }
 
 private:
@@ -51,5 +52,5 @@ private:
     void EndTurns();
     Running ShowPlay(CardPlayer& player, const CardRefs& play, const zivized::R_CARDREG<40>& reg);
 
-    float ownTurnEnds_ = 0;  // on the table's clock; 0 while it is somebody else's turn
+    float ownTurnEnds_ = 0;  // when the player's turn ends, on the table's clock; 0 while it is another player's turn
 };

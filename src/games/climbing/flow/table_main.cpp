@@ -45,7 +45,7 @@ void ClimbingMain::AntiEffOn() {
 }
 
 void ClimbingMain::OnStart() {
-    RoomTalk::OnStart();
+    RoomController::OnStart();
     for (const int side : {1, 3}) CardPlayer::At(side)->object->SetActive(!Table().CheckDuel);
     SpeaksWith41() ? TakeRoom(cGlobalInfos::_g_pacIntoRoomOK_41) : TakeRoom(cGlobalInfos::_g_pacIntoRoomOK_40);
     SendToRoom<S_GAMESYNC>();
@@ -54,7 +54,7 @@ void ClimbingMain::OnStart() {
 template <int Server>
 void ClimbingMain::TakeRoom(const std::optional<R_INTOROOMOK<Server>>& room) {
     if (!room) return;
-    CardTable& table = Table();
+    ClimbingState& table = Table();
     table.nMaxPeople = room->nMAXUSER;
     table.nMySerial = room->nSERIAL;
     table.nRuleCardOption = room->nRULE1;
@@ -63,7 +63,7 @@ void ClimbingMain::TakeRoom(const std::optional<R_INTOROOMOK<Server>>& room) {
 }
 
 TableSeat* ClimbingMain::SeatOf(int serial) {
-    const CardTable& table = Table();
+    const ClimbingState& table = Table();
     if (serial < 0 || serial == kNoSeat) return nullptr;
     const int seats = std::min(table.nMaxPeople, ClimbingPositions::kSeats);
     if (table.CheckDuel) return Seats::At(serial == table.nMySerial ? 0 : serial < seats ? 2 : -1);
@@ -71,15 +71,17 @@ TableSeat* ClimbingMain::SeatOf(int serial) {
     return Seats::At((serial + seats - table.nMySerial) % seats);
 }
 
-// The show of what came before it ends first.
+// Waits until everything that came before has been shown.
 void ClimbingMain::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
-    PacketQueue::Instance()->Enqueue([=, this] { RoomTalk::MoveChair(nextState, from, to); });
+    PacketQueue::Instance()->Enqueue([=, this] { RoomController::MoveChair(nextState, from, to); });
 }
 
-// Where he may have been taken from his chair just before, that is shown first.
+// If the seat is unknown, news about it may still wait to be shown, and has to come first. A watcher has no seat, and
+// leaves at once.
 void ClimbingMain::OnExit(int serial) {
-    if (Seats::BySerial(serial)) return RoomTalk::OnExit(serial);
-    PacketQueue::Instance()->Enqueue([=, this] { RoomTalk::OnExit(serial); });
+    const bool watcherLeaves = serial == Table().nMySerial && !Table().bPlayMode;
+    if (watcherLeaves || Seats::BySerial(serial)) return RoomController::OnExit(serial);
+    PacketQueue::Instance()->Enqueue([=, this] { RoomController::OnExit(serial); });
 }
 
 void ClimbingMain::TakeNextRoom(ByteBuffer& body) {
@@ -90,22 +92,22 @@ void ClimbingMain::TakeNextRoom(ByteBuffer& body) {
     OpenNextRoom();
 }
 
-// The clock gets the time that the app was away before the packets of that time are taken: a turn that one of them
-// tells has run since it came.
+// The table's clock gets the time that the app was away before the packets of that time are taken, because a turn that
+// one of them begins has run since it arrived.
 void ClimbingMain::OnFrame() {
     if (!bBlockSocketFromOutside) Table().fSysTime += Clock::Passed();
     RoomTable::OnFrame();
 }
 
 void ClimbingMain::Tick() {
-    CardTable& table = Table();
+    ClimbingState& table = Table();
     if (_fProcessDelay >= table.fSysTime) return;
     _fProcessDelay = table.fSysTime + kTickEvery;
     CardPlayer::Each([](CardPlayer& player) { player.Process(); });
 }
 
 void ClimbingMain::_rec_GameStep(const R_GAMESTEP<40>& step) {
-    // Missions are told at once, so they go at once: the next one may come before the table is cleared.
+    // Missions are shown at once, so they are also removed at once: the next one may come before the table is cleared.
     if (step.nSTEP == IS_STOP) Mission::Instance->clear();
     PacketQueue::Instance()->Enqueue(
         StepProcess(GAME_STEP_ZIVIZED{step.nSTEP}, static_cast<float>(step.nSTEPTIME) * 0.001f));
@@ -180,8 +182,8 @@ void ClimbingMain::_game_clear() {
     TableHud::Instance->Refresh();
 }
 
-// The whole table as it stands, in answer to the request to take part, and maybe again in the middle of a hand. What
-// was told before it is in it, and shown first; but missions go at once, as always.
+// Restores the whole table. The server sends this when the player enters, and maybe again in the middle of a hand. It
+// includes what was sent before it, so that is shown first; only missions are handled at once, as always.
 void ClimbingMain::_rec_gameData(const zivized::R_GAMESTATE<40>& state) {
     BringBackMission(state);
     PacketQueue::Instance()->Enqueue([=, this] { BringBackTable(state); });
@@ -194,10 +196,12 @@ void ClimbingMain::BringBackTable(const zivized::R_GAMESTATE<40>& state) {
     Manager().rules.rank.twoDown = state.nNO2DOWN == 1;
     for (const auto& seat : state.lUSERSTATE)
         if (CardPlayer* player = CardPlayer::BySerial(seat.stUSER.nSERIAL)) player->PlayerStateSetting(seat.nISPLAYER);
+    // Only now is it known who plays.
+    if (Mission::Instance->is_Multi2()) Mission::Instance->set_MissionSuccess(-1, -1, kAtOnce);
     Start(StepProcess(GAME_STEP_ZIVIZED{state.nSTEP}, static_cast<float>(state.nTIME)));
     BringBackHands(state);
     BringBackPlays(state);
-    jackpot_->CheckAces();  // they may have been told while this waited
+    jackpot_->CheckAces();  // the jackpot may have been announced while this waited
     Manager().FindPlays();
     BringBack(state);
     TableHud::Instance->Refresh();
@@ -217,7 +221,7 @@ void ClimbingMain::BringBackHands(const zivized::R_GAMESTATE<40>& state) {
     if (!own) CardPlayer::At(0)->enableReadyMark();
 }
 
-// Nobody knows any more whose cards they were: spare ones show them.
+// Nobody knows any more whose cards these were, so dummy cards show them.
 void ClimbingMain::BringBackPlays(const zivized::R_GAMESTATE<40>& state) {
     size_t laid = 0;
     for (size_t j = 0; j < state.lREG.size() && laid < CardManager::kDeck; ++j) {
@@ -225,7 +229,7 @@ void ClimbingMain::BringBackPlays(const zivized::R_GAMESTATE<40>& state) {
         for (const stCARD& card : state.lREG[j].lCARDS) {
             if (play.size() == CardHand::kMost || laid == CardManager::kDeck) break;
             Card* dummy = Manager().Dummy(laid++);
-            dummy->Park();  // it may still fade
+            dummy->Park();  // it may still be fading
             dummy->set_Info({card.nNO, card.nTYPE}, false);
             play.push_back(dummy);
         }

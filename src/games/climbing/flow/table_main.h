@@ -1,22 +1,22 @@
 #pragma once
 #include "engine/motion/particles.h"
-#include "games/climbing/cards/card_table.h"
+#include "games/climbing/cards/climbing_state.h"
 #include "games/climbing/messages.h"
 #include "games/climbing/shows/jackpot_flow.h"
-#include "games/table/flow/room_talk.h"
+#include "games/table/flow/room_controller.h"
 
-// The table of a climbing game in its room. It follows the server's steps, keeps the seats up to date and brings
-// everything back after a lost connection; the parts of a hand have flows of their own.
-class ClimbingMain : public RoomTalk {
+// The table of a climbing game in its room: follows the server's steps, keeps the seats up to date and restores
+// everything after a lost connection. The parts of a hand have flows of their own.
+class ClimbingMain : public RoomController {
 public:
-    using RoomTalk::RoomTalk;
+    using RoomController::RoomController;
 
-    // The server's next step and what belongs to it. Ends once the table may go on to the next message.
+    // Enters the server's next step and does what belongs to it. Ends once the table may go on to the next message.
     virtual Routine StepProcess(GAME_STEP_ZIVIZED newStep, float steptime);
-    // Stars run along the stake, for a second or until they are stopped.
+    // Lets stars run along the ante, for a second or until AntiEffOff.
     void AntiEffOn();
     void AntiEffOff() { AntiEff->Stop(); }
-    // Everything that belongs to one hand goes.
+    // Clears everything that belongs to one hand.
     void _game_clear();
 
     void OnStart() override;
@@ -52,6 +52,6 @@ private:
     void ClearDummyCards();
 
     FIELD(Particles, AntiEff);
-    float _fProcessDelay = 0;  // the table's clock at its next tick
-    bool bUseDummy = false;    // plays on the table were brought back with dummies
+    float _fProcessDelay = 0;  // when the next tick is due, on the table's clock
+    bool bUseDummy = false;    // plays on the table were restored with dummy cards
 };

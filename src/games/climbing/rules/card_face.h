@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-// A card as the rules see it, apart from anything drawn. Each of the 52 exists once.
+// A card as the rules see it, without its look. Each of the 52 exists once.
 struct CardFace {
     int No = 0;    // 1 ace … 13 king; 0 face down
     int Type = 0;  // CARD_TYPE_ZIVIZED: a higher number is the higher suit
@@ -11,13 +11,14 @@ struct CardFace {
 };
 using CardList = std::vector<CardFace>;
 
-// Cards that earn a penalty together.
+// Cards that cost a penalty together, by their numbers in the deck.
 struct HeldCards {
     int type = 0, multi = 0;
     std::vector<int> idxs;
 };
 
-// Ace 14 and two 15 above the king. In a run a two is always 2; in two-down mode it is 2 everywhere.
+// Ranks the ace as 14 and the two as 15, above the king. In a straight a two is always 2, and with `twoDown` it is 2
+// everywhere.
 struct RankOrder {
     bool twoDown = false;
     int operator()(const CardFace& card, bool straight = false) const {
@@ -25,7 +26,7 @@ struct RankOrder {
         if (card.No == 2) return straight || twoDown ? 2 : 15;
         return card.No;
     }
-    // By rank, on equal rank by suit.
+    // Compares the rank, and if that is equal the suit.
     bool Less(const CardFace& a, const CardFace& b) const {
         return (*this)(a) != (*this)(b) ? (*this)(a) < (*this)(b) : a.Type < b.Type;
     }

@@ -7,14 +7,14 @@ namespace {
 
 using enum PT_ZIVIZED;
 
-// The cards of the first one's number, and the others.
+// Separates the cards with the number of the first one from the others.
 std::pair<CardList, CardList> SplitByFirst(const CardList& cards) {
     CardList same, others;
     for (const CardFace& card : cards) (card.No == cards.front().No ? same : others).push_back(card);
     return {same, others};
 }
 
-// Three and two, or four and one, of two numbers.
+// Recognises five cards of two numbers: three and two, or four and one.
 PT_ZIVIZED SameNumbers(const CardList& cards) {
     const auto [a, b] = SplitByFirst(cards);
     if (b.empty() || !std::all_of(b.begin(), b.end(), [&](const auto& card) { return card.No == b.front().No; }))
@@ -26,7 +26,7 @@ bool OneSuit(const CardList& cards) {
     return std::all_of(cards.begin(), cards.end(), [&](const auto& card) { return card.Type == cards.front().Type; });
 }
 
-// Only suits of the lower half, or only of the higher one.
+// Whether all suits are from the lower half, or all from the higher half.
 bool OneHalf(const CardList& cards) {
     return std::all_of(cards.begin(), cards.end(),
                        [&](const auto& card) { return (card.Type > 2) == (cards.front().Type > 2); });

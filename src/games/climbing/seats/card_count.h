@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// How few cards a seat still holds, shown to the table when it asks for it.
+// Shows everybody how few cards a seat still holds, when its player asks for that.
 class ViewCnt : public View {
 public:
     void ViewCard(int num, float time);

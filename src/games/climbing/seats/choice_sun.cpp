@@ -58,12 +58,12 @@ void ChoiceSun::choice_Start() {
     bDisplay = true;
     Announce(LeadDrawn{true});
     if (!CardManager::Instance->lChoice.empty()) EnalbeInfo(true, kFade);
-    const float time = std::max(_time, 0.001f);  // the cards may have to be there at once
+    const float time = std::max(_time, 0.001f);  // with a time of 0 the cards are there at once
     for (const auto& card : _lCard)
         card->Start(RuvoCoroutines::StartDealyAlphaChange(card->spr, 0, 1, true, time, _delayTime));
 }
 
-// Here a two is the lowest card.
+// In this draw a two is the lowest card.
 bool ChoiceSun::Beats(const CardFace& card, const CardFace& best) const {
     return RankOrder{.twoDown = true}.Less(best, card);
 }
@@ -89,7 +89,7 @@ void ChoiceSun::choice_card(int nPos, int nCHOICE, CardFace face) {
     sunPlayer = nPos;
 }
 
-// What somebody has picked stays his: asked for it, the server would refuse again and again.
+// Cards that were already picked stay disabled, because the server would refuse them again and again.
 void ChoiceSun::EnableCollider(bool onoff) {
     for (const auto& card : _lCard) card->EnableCollider(onoff && card->cardState != CARD_STATE::REG);
     CardManager::Instance->lChoice = onoff ? _lCard : CardRefs{};

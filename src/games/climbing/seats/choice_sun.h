@@ -2,19 +2,19 @@
 #include "core/text/tables/zivized.h"
 #include "games/climbing/cards/card_manager.h"
 
-// The draw for the lead: a row of cards to pick from, and on each picked one an arrow to whoever picked it. The best
-// one stays white.
+// The draw for the lead: a row of cards to pick from. Each picked card gets an arrow towards the player who picked it,
+// and the best one stays white.
 class ChoiceSun : public View {
 public:
     static inline Ref<ChoiceSun> Instance;
     explicit ChoiceSun(Words hint = LTEXTTIENLENIDX::T_SELECT_SUN) : hint_(std::move(hint)) {}
 
-    // Seconds: how the cards of the next draw fade in.
+    // Sets how many seconds the cards of the next draw take to fade in, and the delay before that.
     void SetTime(float time, float delay) { _time = time, _delayTime = delay; }
     void Add(CardFace card, bool bClick);
     void choice_Start();
     void choice_card(int nPos, int nCHOICE, CardFace card);
-    // The player may pick, or not any more.
+    // Sets whether the player may pick a card.
     void EnableCollider(bool onoff);
     void choice_end() { EnableCollider(false), EnalbeInfo(false, 0.3f); }
     void EnalbeInfo(bool onoff, float fTime);
@@ -33,6 +33,6 @@ private:
     std::array<Ref<Sprite>, ClimbingPositions::kSeats> _lCardBg;
     Ref<Sprite> ownPick_;
     float _time = 0, _delayTime = 0;
-    bool bDisplay = false;  // a draw was laid out, and nobody knows yet who won it
+    bool bDisplay = false;  // a draw lies on the table, and its winner has not been shown yet
     int sunCard = -1, sunPlayer = -1;
 };

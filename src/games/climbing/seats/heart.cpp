@@ -24,7 +24,7 @@ void Heart::Build() {
     heartPanel->SetAlpha(0);
 }
 
-// Where the server alone knows the number there is none to show.
+// Only the server knows the multiplier of some missions. They have a 1 here, and show no number.
 void Heart::Write(int multi) {
     number = multi;
     lb_multi->SetText(multi > 1 ? "x" + std::to_string(multi) : "");

@@ -2,7 +2,7 @@
 #include "engine/motion/particles.h"
 #include "ui/view.h"
 
-// A heart with the multiplier of a mission. It is hidden until it gets one.
+// A heart with the multiplier of a mission, hidden until it gets one.
 class Heart : public View {
 public:
     Heart(Vec2 at, float size) : at_(at), size_(size) {}
@@ -15,15 +15,15 @@ public:
     int number = 0;
 
     bool IsVisible() const { return heartPanel->Alpha() > 0; }
-    // It comes up, or is there at once. Nothing counts 0: it is emptied.
+    // Both show the heart with a multiplier, HeartAni with an animation. A multiplier of 0 hides it.
     void HeartAni(int multi);
     void SetHeart(int multi);
-    // It closes again and is gone.
+    // Closes the heart and fades it out.
     void HeartAniRev(float time);
-    // Another multiplier takes the place of the one that it shows.
+    // Replaces the multiplier of a visible heart.
     void SetHeartMulti(int multi);
     Running AlphaChange(float endAlpha, float time);
-    // A mission that pays: its light turns.
+    // Turns the heart's light, because its mission pays.
     void LightRotate(float time, float delay);
     void DisParticle() { pt_destroy->Play(); }
 

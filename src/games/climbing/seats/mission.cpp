@@ -16,7 +16,7 @@ constexpr float kFade = 0.2f, kFlight = 0.5f, kAtOnce = 0.1f;
 constexpr Vec2 kPanel{-274, 302}, kInPanel{-78, 0}, kDuelOpponent{196, 160};
 constexpr Vec2 kBesideSeat[]{{66, 0}, {38, 94}, {-104, 40}, {-38, 94}};
 
-// By type, from M_T_BLANK on.
+// By mission type, from M_T_BLANK on.
 constexpr std::array kMultipliers{0, 2, 2, 2, 3, 2, 3, 3, 3};
 
 bool IsMission(MISSION_TYPE_ZIVIZED type) { return type >= M_T_BLANK && type <= M_T_QUADRUPLE; }
@@ -41,7 +41,8 @@ void Mission::BuildPanel() {
     missionPanel->SetAlpha(0);
     const auto in = In(missionPanel->object);
     Image({}, "PLATE_DARK", {228, 92});
-    Image(kInPanel, "HEART_MISSION_6", {66, 66}, "Zivized")->SetAlpha(0.25f);  // what the heart leaves when it goes
+    // A pale heart stays there when the real one flies away.
+    Image(kInPanel, "HEART_MISSION_6", {66, 66}, "Zivized")->SetAlpha(0.25f);
     lbInfo = Paragraph({35, -17}, {152, 46}, {}, {18, Style::kIvory});
 }
 
@@ -75,7 +76,7 @@ void Mission::ShowOnAll(bool bAnimated) {
 }
 
 void Mission::set_MissionSuccess(int nFrom, int nTo, float fTime) {
-    if (is_Multi2()) return ShowOnAll(fTime > kAtOnce);  // whoever fulfils it
+    if (is_Multi2()) return ShowOnAll(fTime > kAtOnce);  // this mission counts for everybody, whoever fulfils it
     if (nTo < 0 || nTo >= ClimbingPositions::kSeats) return;
     if (std::exchange(heartPanelPos, nTo) == nTo || nMission_Multi == 0) return;
     flight_.Stop();
@@ -97,7 +98,7 @@ Routine Mission::Fly(Vec3 end, bool bFirst) {
     if (bFirst) heart->HeartAni(nMission_Multi);
 }
 
-// One heart leaves while the last one may still be on its way.
+// Uses the other one of the two hearts, because the last one may still be on its way.
 Routine Mission::FlyDuel(int to, bool opens) {
     const Ref<Heart> last = heartPanels[flyer_], heart = heartPanels[flyer_ ^= 1], from = pHeartDuel[to ^ 1],
                      there = pHeartDuel[to];

@@ -5,25 +5,27 @@
 
 enum class MSTEP { READY, R_TO_A, APPEAR, START_WAIT, START, ING, I_TO_E, END, OTHERJOIN };
 
-// The mission of the hand: a play that multiplies what its holder wins or loses. Its heart goes to whoever has
+// The mission of the hand: a play that multiplies what its holder wins or loses. Its heart goes to the player who has
 // fulfilled it last. The server decides all of it.
 class Mission : public View {
 public:
     static inline Ref<Mission> Instance;
 
-    std::array<Ref<Heart>, 2> heartPanels;                     // those that fly; the four-seat table uses the first one
-    std::array<Ref<Heart>, ClimbingPositions::kSeats> pHeart;  // where it lands, and the hearts of all when all count
-    std::array<Ref<Heart>, 2> pHeartDuel;                      // the own side, the opponent's
-    int heartPanelPos = -1;                                    // the seat that it was last sent to
+    // The hearts that fly; the four-seat table uses only the first.
+    std::array<Ref<Heart>, 2> heartPanels;
+    // Where the heart lands, and the hearts of all seats when the mission counts for everybody.
+    std::array<Ref<Heart>, ClimbingPositions::kSeats> pHeart;
+    std::array<Ref<Heart>, 2> pHeartDuel;  // in a duel: the player's heart, and the opponent's
+    int heartPanelPos = -1;                // the seat to which the heart was sent last
 
-    // With hardly any time everything is there at once, as after a lost connection.
+    // With a time close to 0 everything is there at once, as after a lost connection.
     void Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missionIdx);
     void set_MissionSuccess(int nFrom, int nTo, float fTime);
     void clear();
-    // Two steps that nothing leads to by itself: END takes the hearts from the seats, and OTHERJOIN shows whoever has
-    // just come at once who holds it.
+    // Handles two steps that no message of the server triggers: END hides the hearts at the seats, and OTHERJOIN shows
+    // who holds the mission, for a player who has just come.
     void set_MissionStep(MSTEP nStep);
-    // What a seat's result does to the hearts at the four-seat table.
+    // Shows what a seat's result means for the hearts, at the four-seat table.
     void ShowResult(const zivized::RESULT& result);
     int Multi() const { return nMission_Multi; }
     bool is_Multi2() const { return nMission_Type == MISSION_TYPE_ZIVIZED::M_T_MULTI2; }
@@ -32,9 +34,9 @@ protected:
     void Build() override;
     virtual std::string TextFor(MISSION_TYPE_ZIVIZED type) const = 0;
     virtual int MultiplierOf(MISSION_TYPE_ZIVIZED type) const;
-    // A mission that counts for everybody.
+    // Shows the hearts of a mission that counts for everybody.
     virtual void ShowOnAll(bool bAnimated);
-    // At a duel the heart opens for each new holder, or for the first one alone.
+    // Whether the heart of a duel opens again for each new holder, or only for the first one.
     virtual bool OpensAgain() const { return true; }
 
     Ref<Panel> missionPanel;
@@ -51,6 +53,6 @@ private:
     Vec3 _missionHeartPos;
     MISSION_TYPE_ZIVIZED nMission_Type = MISSION_TYPE_ZIVIZED::M_T_NONE;
     int nMission_Multi = 0;
-    int flyer_ = 0;  // of the two that take turns
+    int flyer_ = 0;  // index of the flying heart that was used last; the two take turns
     Running flight_;
 };

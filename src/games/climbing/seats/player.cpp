@@ -67,7 +67,7 @@ void CardPlayer::PlayerStateSetting(int state) {
             Hand().szID.clear();
             readyRoop.Stop();
             sprReady->SetAlpha(0);
-            enableReadyMark();  // for whoever sits down here next
+            enableReadyMark();  // for the next player who sits down here
             break;
         case US_SIT:
             BlinkReady();

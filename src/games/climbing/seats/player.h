@@ -12,18 +12,18 @@ enum class PSTEP {
 };
 // clang-format on
 
-// How long coins come or go, and how long after the amount they leave. Seconds.
+// How many seconds coins take to fly, and how many seconds after the amount they leave.
 struct CoinTime {
     float flight = 0, after = 0;
 };
 
-// A player's place at the table: his countdown and the marks of the hand. Seat 0 is the own one at the bottom, then
-// come the right, the top and the left one.
+// A player's seat at the table, with the countdown and the marks of the hand. Seat 0 is the player's own at the bottom,
+// followed by the right, the top and the left one.
 class CardPlayer : public TableSeat {
 public:
     explicit CardPlayer(int pos);
 
-    // None or -1 where nobody is meant.
+    // These return null or -1 for an unknown seat.
     static CardPlayer* At(int seat) { return static_cast<CardPlayer*>(Seats::At(seat)); }
     static CardPlayer* BySerial(int serial) { return static_cast<CardPlayer*>(Seats::BySerial(serial)); }
     static void Each(const std::function<void(CardPlayer&)>& call) {
@@ -32,14 +32,14 @@ public:
     static int FindIdxBySerial(int serial);
     static int FindIdxByID(const std::string& id);
 
-    // The cards that it holds, and what they know of it.
+    // Returns the seat's cards, with what they know about its player.
     CardHand& Hand() const { return CardManager::Instance->hands[_nPos]; }
     bool IsMe() const override { return _nPos == 0; }
     bool Plays() const override { return Hand().bPlaying; }
 
     bool winner = false;
     USERSTATE_01 sitState = USERSTATE_01::US_NONE;
-    int timeCnt = 0;  // turns that ran out since the last play
+    int timeCnt = 0;  // turns that ran out since the seat's last play
 
     Ref<ResultNum> resultNum;
     Ref<ViewCnt> viewCard;
@@ -47,33 +47,36 @@ public:
     void PlayerStateSetting(int state) override;
     void enableReadyMark(bool on = true) { sprReady->object->SetActive(on); }
 
-    // Milliseconds. Only REG_TURN and SUN_CHOICE count down; with `bReset` from when the last countdown began.
+    // `nTime` is in milliseconds. Only REG_TURN and SUN_CHOICE count down; with `bReset` the ticking goes on from the
+    // start of the last countdown.
     void set_Stage(PSTEP nStage, float nTime = 0, bool bReset = false);
-    // Ten times a second: the last seconds of a countdown are heard.
+    // Called ten times a second, to play the ticking of a countdown's last seconds.
     void Process();
-    // Blinks where the hand begins.
+    // Makes the seat's frame blink, because it leads the hand.
     void DisplaySun(float time, int count) { clock_->Blink(time, count); }
     void set_inGame() { set_Stage(PSTEP::START_WAIT); }
 
     void SetCardNumAlpha(bool crescendo, float time);
     bool is_PassMark() const { return _bShow_PassMark; }
     void set_PassMark(bool bPass);
-    // Who keeps eleven cards or more pays for it.
+    // Shows the penalty for keeping eleven cards or more.
     void set13Penalty(float delay);
-    // Its cards close up around the seat, and the penalty lies down on the picture.
+    // Closes the seat's cards up around it, and moves the penalty onto the photo.
     void HandCollecting(float time = 0.3f);
-    // A hand begins: all who were dealt cards play, and the others' close up.
+    // Begins a hand: everybody who was dealt cards plays, and the other players' cards close up.
     static void HideCard(float hideTime);
-    // The result of the hand: its amount and why it is that much, and the money as it is afterwards, which counts
+    // Shows the result of the hand: the amount, and with `why` the reason for it. The money counts to its new amount
     // along with the coins.
     void set_Result(const zivized::RESULT& result, float delay, float RollingTime, CoinTime coins = {},
                     const std::string& why = {});
-    // His moment, with the play that has won; his amount counts up by itself.
+    // Celebrates the seat's player as the winner, together with the play that has won. The amount is shown by
+    // set_Result.
     void ShowVictory(float delay, float seconds);
-    // What he has won or lost since he came, where the table shows it. Seconds.
+    // Shows what the player has won or lost since coming to the table, where the table shows that. Times are in
+    // seconds.
     virtual void SetGapMoney(int64_t /*gap*/, float /*time*/, float /*delay*/) {}
     void AddJackpotResult(int64_t addMoney, float time) override { resultNum->ResultNumAdd(time, 0, addMoney, false); }
-    // For the next hand.
+    // Clears the seat for the next hand.
     virtual void clear();
 
 protected:
@@ -81,13 +84,13 @@ protected:
     void OnStart() override;
     std::string& Id() override { return Hand().szID; }
     bool ExitIsHeard() const override { return true; }
-    // What he is heard to say.
+    // Play what the seat's player says.
     virtual void SayHello() {}
     virtual void SayLate() {}
-    // The pictures of the marks that are words, in the player's language.
+    // Return the pictures of the marks that are words, in the player's language.
     virtual std::string ReadyMark() const = 0;
     virtual std::string PassMark() const = 0;
-    // The clock of his turn has run out.
+    // Called when the time for the turn has run out.
     virtual void OnTimeOver() {}
 
     const int _nPos;
@@ -109,16 +112,17 @@ private:
 
     PSTEP _nStage = PSTEP::STOP;
     float _fStageTime = 0, _fTime = 0;
-    static inline int _nSec = 0;  // the second that was heard last: one tick is enough for all seats
+    static inline int _nSec = 0;  // the last second that was heard; shared, so that one tick is enough for all seats
     bool bSoundTimeover = false, _bShow_PassMark = false;
 
     Running readyRoop, cardNum_, pass_, penalty_;
 };
 
-// At a duel the middle is full of sums. The ribbon hangs where the own hand was, or below what is left of it.
+// Adds the show of a duel's winner. The middle of the table is full of sums, so the ribbon hangs where the player's
+// hand was, or below what is left of it.
 class WinnerShow* AddDuelsWinner(Object* root);
 
-// The seats of one game's table.
+// The seats of one game's table, in that game's type.
 template <class Player>
 struct PlayersOf {
     static inline std::array<Ref<Player>, ClimbingPositions::kSeats> players;

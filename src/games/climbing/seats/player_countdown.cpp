@@ -1,4 +1,4 @@
-// How long a player still has, and what is heard of it.
+// The countdown of a player's turn, and its sounds.
 #include <algorithm>
 
 #include "games/climbing/seats/player.h"
@@ -6,7 +6,7 @@
 #include "games/table/room/packet_time.h"
 
 namespace {
-constexpr int kHeard = 4;  // seconds left, and each one after that
+constexpr int kHeard = 4;  // the ticking begins with so many seconds left
 }
 
 void CardPlayer::set_Stage(PSTEP nStage, float nTime, bool bReset) {

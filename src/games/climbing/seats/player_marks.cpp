@@ -1,4 +1,4 @@
-// What a hand leaves at a seat: how many cards are left, what they cost, a pass, and what it brought.
+// The marks at a seat during a hand: how many cards are left, what they cost, a pass, and the result.
 #include <algorithm>
 
 #include "games/climbing/seats/player.h"
@@ -11,9 +11,10 @@ namespace {
 
 constexpr float kFade = 0.3f, kDigit = 7;
 constexpr Vec2 kPenalty{56, 66};
-// On the picture: it leaves the eyes free, and the name.
+// On the photo, where it hides neither the eyes nor the name.
 constexpr Vec2 kTag{116, 40}, kLowTag{0, -21};
-// From the middle of the picture: the number of cards, and over it what so many cost, where their values stay in sight.
+// From the middle of the photo: the place of the number of cards, and of the penalty that covers it. The values of the
+// cards stay visible there.
 constexpr Vec2 kCount[]{{-60, 42}, {-98, 0}, {98, 0}, {98, 0}};
 
 }  // namespace
@@ -103,7 +104,7 @@ void CardPlayer::HideCard(float hideTime) {
 void CardPlayer::set_Result(const zivized::RESULT& result, float delay, float RollingTime, CoinTime coins,
                             const std::string& why) {
     resultNum->ResultNumSet(RollingTime, delay, result.stRESULTMONEY, why);
-    // Coins leave in the first half of their time and land in the second.
+    // Coins leave in the first half of their time and land in the second, so a winner's money counts up later.
     const int64_t before = std::exchange(l_Money, result.stHAVEMONEY.stHAVEMONEY);
     moneyChangeRoutine.Stop();
     resultNum->labelSet(before, l_Money);

@@ -2,23 +2,24 @@
 #include "engine/motion/particles.h"
 #include "ui/view.h"
 
-// A mark comes after the delay, jumps and grows once, and lies down again in its place.
+// Shows a mark after the delay. It jumps and grows once, and returns to its place.
 Routine Jump(Ref<Sprite> mark, Vec2 place, Vec2 size, float delay);
 
-// What can also be told at a seat: the player's rank in the hand, a win that bursts or rains, a second penalty, and
-// that he goes.
+// More marks for a seat: the player's rank in the hand, two effects of stars for a win, a second penalty, and the exit
+// sign.
 class RankMark : public View {
 public:
-    // The middle of the seat's picture; and where a rank goes to from there.
+    // `seat` is the middle of the seat's photo, and `rest` where a rank goes to from there.
     RankMark(Vec2 seat, Vec2 rest) : seat_(seat), rest_(rest) {}
 
-    // It turns as it comes, beats twice and goes to its place. One that is on its way is not disturbed.
+    // Shows the rank: it turns as it appears, beats twice and goes to its place. A rank that is still on its way isn't
+    // disturbed.
     void setRank(int nRank, float fTime);
     void Enable3Penalty(float delay);
     void PlayWinEff() { ptcWinEff->Play(); }
     void PlayWinDrop() { ptcWinDrop->Play(); }
     void set_ExitBook(bool bShow) { _spr_Exit->object->SetActive(bShow); }
-    // One thing stays with another for so long.
+    // Keeps `go` at the place of `target` for so many seconds.
     Running chaseObjMove(Ref<Object> go, Ref<Object> target, float fTime) { return Start(Chase(go, target, fTime)); }
     void clear();
 

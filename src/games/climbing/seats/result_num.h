@@ -2,20 +2,20 @@
 #include "games/table/table_events.h"
 #include "ui/view.h"
 
-// What a hand brought a player, and the jackpots on top of it. His money counts along with it.
+// Counts up what a hand brought a player, and the jackpots on top of it. The player's money counts along with it.
 class ResultNum : public View {
 public:
-    // Counts to that amount where it is to be read, with a word on it; 0 is nothing to tell.
+    // Shows the amount at the seat, with a word beside it, and counts up to it; 0 shows nothing.
     using Shown = std::function<void(int64_t amount, const std::string& word, float seconds)>;
     explicit ResultNum(Shown show) : show_(std::move(show)) {}
 
-    // Seconds; the amount in silver.
+    // Times are in seconds, the amount is in silver.
     void ResultNumSet(float m_time, float m_delay, int64_t m_money, std::string word = {}) {
         RollTo(m_money, m_time, m_delay, std::move(word));
     }
-    // On top of that. It stays until the seat is cleared.
+    // Adds an amount to the one shown. The sum stays until the seat is cleared.
     void ResultNumAdd(float m_time, float m_delay, int64_t m_money, bool m_spJokbo);
-    // The seat's own money, in another label. A start of -1 keeps the last one.
+    // Both count the seat's money in its own label. A start of -1 keeps the last start.
     void labelSet(int64_t startMoney, int64_t endMoney);
     Running labelRolling(Ref<Label> label, float time, float delay);
 

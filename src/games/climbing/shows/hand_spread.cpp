@@ -8,7 +8,7 @@ namespace {
 
 constexpr int kFanDepth = 70;
 
-// A card's back, exactly over that card.
+// Lays a dummy card exactly over a card, face down.
 Card& SetDummyCard(const Card& card) {
     constexpr size_t kBeyondTheDeck = 52;
     Card& dummy = *CardManager::Instance->Dummy(kBeyondTheDeck);
@@ -21,7 +21,7 @@ Card& SetDummyCard(const Card& card) {
     return dummy;
 }
 
-// The better the loser's hand was, the longer it sounds: one more card of it is counted.
+// Counts one more card of the loser's hand. The sound changes from card to card, up to the ninth.
 void Count(const Card& card, size_t place) {
     constexpr int kSounds = 8, kLowTwo = 2;
     const int sound = static_cast<int>(CardSound::GS_COMBO_0) + std::min(static_cast<int>(place), kSounds);
@@ -31,7 +31,7 @@ void Count(const Card& card, size_t place) {
     ResultPenalty::Instance->PenaltyNumEff(points);
 }
 
-// The own hand lies in a pile, which wanders to the right and leaves card after card behind.
+// The player's own hand lies in a pile, which moves to the right and leaves one card after the other behind.
 Routine SpreadOwnHand(CardRefs hand, GroupTimers timer, SpreadPace pace) {
     const auto placeOf = [&](size_t j) {
         return ClimbingPositions::Instance->getCardPos(0, static_cast<int>(j), static_cast<int>(hand.size()));
@@ -60,7 +60,7 @@ Routine SpreadOwnHand(CardRefs hand, GroupTimers timer, SpreadPace pace) {
     pile.Move(pile.object->LocalPosition() + Vec3{50, 0}, timer(0.5f));
 }
 
-// The other one was gathered beside its seat. It opens into a fan around it.
+// The other hand was gathered beside its seat. It opens into a fan around the seat.
 Routine SpreadOtherHand(CardRefs hand, int seat, GroupTimers timer, float card) {
     constexpr float kGathered = 270;
     const ClimbingPositions& positions = *ClimbingPositions::Instance;

@@ -2,11 +2,12 @@
 #include "games/climbing/messages.h"
 #include "ui/view.h"
 
-// Jackpots and missions, as the server tells of them.
+// Handles the server's messages about jackpots and missions.
 class JackpotFlow : public View {
 public:
-    // The suits in the order in which their aces take part, and from which percentage on a preview counts. A system
-    // jackpot has the big show, or stands at the winner alone. The hand waits for one that changes hands, or goes on.
+    // `suits`: the order in which their aces take part. `from`: the percentage from which a preview counts.
+    // `showsSystem`: whether a system jackpot has the big show, or is only seen at the winner's seat. `waits`: whether
+    // the hand waits while the jackpot goes to another holder.
     struct Ways {
         std::array<int, 4> suits;
         int from = 0;
@@ -22,12 +23,13 @@ public:
     void _rec_ResultJackpot(const R_RESULTJACKPOT<40>& result);
     void _rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot);
 
-    // Aces for which there is a jackpot show it.
+    // Shows the jackpot faces of the aces for which there is a jackpot.
     void CheckAces();
 
-    // The cards were brought back after a lost connection: the next preview looks at their faces again.
+    // The cards were restored after a lost connection, so the next preview checks their faces again.
     bool ReconnectCardSet = false;
-    // The player came into a hand that was under way: a jackpot that opens may have been open before.
+    // The player came into a hand that was under way. A jackpot that opens may have been open before, so it has no
+    // show.
     bool bEnterPlay = false;
 
 private:

@@ -35,7 +35,8 @@ void PlayShow::Build() {
     _ojEffectParent = Group({});
 }
 
-// Cards of other seats fan out from where that seat's hand lies, and land side by side, five and more on an arc.
+// The cards of other seats fan out from where that seat's hand lies. They land side by side, or on an arc if they are
+// five or more.
 Card::Throw PlayShow::ThrowOf(const Card& card, size_t i, size_t count, const Times& times) const {
     const auto place = static_cast<float>(i), last = static_cast<float>(count - 1);
     Card::Throw how{.checkPoint = card.object->LocalPosition(),
@@ -113,7 +114,7 @@ void PlayShow::_effOn() {
     using enum CardSound;
     struct Look {
         std::optional<CardSound> sound;
-        const char* frames = nullptr;  // of the burst of light over the play
+        const char* frames = nullptr;  // pictures of the burst of light over the play
         int last = 0;
         Vec2 size = {};
     };

@@ -2,7 +2,7 @@
 #include "games/climbing/cards/card_manager.h"
 #include "protocol/room/zivized.h"
 
-// What a play brings with it on the cards themselves; who shows it hears of it.
+// An effect on the cards of a play, announced for CardWinEff to show it.
 struct PlayEffect {
     CardRefs cards;
     int effect, level;
@@ -11,17 +11,18 @@ struct PlayEffect {
     float scale;
 };
 
-// Brings what the server registered onto the table.
+// Throws the plays that the server has accepted onto the table.
 class PlayShow : public View {
 public:
     static inline Ref<PlayShow> Instance;
 
-    // Where plays land, and from how far below its top five cards and more fan out.
+    // Where plays land. `fan` is the y of the centre around which five cards and more fan out.
     struct Places {
         Vec2 single{0, -50}, few{0, -40};
         float left = 50, fan = -830;  // `left`: how far a row reaches to the left for each card after the first
-        IMAGE_IDX_01 lastSpecial = IMAGE_IDX_01::REG_SP_3CARD_3;  // from there on a play's effect is an ordinary one
-        bool yieldsLate = false;  // older plays give way once the new one lies, and nobody waits for them
+        // The last image with a special effect; later ones have an ordinary effect.
+        IMAGE_IDX_01 lastSpecial = IMAGE_IDX_01::REG_SP_3CARD_3;
+        bool yieldsLate = false;  // older plays are pushed back only once the new one lies, and nothing waits for them
     };
     PlayShow() = default;
     explicit PlayShow(const Places& places) : places_(places) {}
@@ -29,12 +30,13 @@ public:
     struct Times {
         float moveTime = 0, cardDelay = 0, cardDown = 0;  // seconds
     };
-    // Records the play at once. Ends when its last card lies, and older plays that are waited for are pushed back.
+    // Records the play at once and throws it onto the table. Ends when its last card lies and, without `yieldsLate`,
+    // the older plays are pushed back.
     Running reg_Card(CardRefs pReg, int nPattern, int imageIdx, Times times, bool bPlay);
-    // A special hand that a seat shows before the first play. It stays until it is hidden.
+    // Shows a special hand of a seat before the first play. It stays until HideListSPReg.
     Running reg_SPCard(CardRefs pReg, Times times, bool bPlay, int player, float regDelay);
     void HideListSPReg(int num);
-    // The effect and the sound of the play that lies on the table.
+    // Shows the effect and plays the sound of the play that lies on the table.
     void _effOn();
 
 protected:

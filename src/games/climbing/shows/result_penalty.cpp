@@ -11,7 +11,7 @@ namespace {
 
 constexpr ScoreEffItem kPop;
 constexpr Vec2 kPad{0, 52}, kCount{44, 12}, kMoney{0, -38};
-// Where a tag appears: at the own side, at the opponent's.
+// Where a tag appears: at the player's side, and at the opponent's.
 constexpr Vec2 kOpponent{0, 130}, k13Cards[]{{-300, -150}, {150, 250}}, kMission[]{{-481, -234}, {196, 160}};
 
 Vec3 SideOf(const Vec2 (&places)[2], int playerIdx) { return places[playerIdx == 0 ? 0 : 1]; }
@@ -68,7 +68,7 @@ void ResultPenalty::SetPenaltyNum(int num) {
     l_penalty->SetText(std::to_string(num));
 }
 
-// The one that is the least to be seen.
+// Returns the label that is the least visible.
 Label& ResultPenalty::GetScoreEff() {
     return **std::ranges::min_element(l_cardScoreEff, {}, [](const auto& label) { return label->Alpha(); });
 }

@@ -6,13 +6,13 @@
 #include "ui/anim/id_tables.h"
 #include "ui/anim/over.h"
 
-// At the end of a duel: what the loser's cards count, multiplied by each penalty, and the money that it makes. A
-// penalty comes as a tag that shows where it is earned, flies onto the count and multiplies it.
+// The sum at the end of a duel: what the loser's cards count, multiplied by each penalty, and the money that this
+// makes. A penalty appears as a tag where it was earned, flies onto the count and multiplies it.
 class ResultPenalty : public View {
 public:
     static inline Ref<ResultPenalty> Instance;
 
-    // How long its parts take, in seconds, and what is heard when a tag leaves.
+    // How many seconds the parts take, and the sound when a tag leaves.
     struct Ways {
         PenaltyTimeItem times;
         float fade = 0.5f;
@@ -30,27 +30,27 @@ public:
     void Clear();
     void PenaltyCount(int num) { SetPenaltyNum(penaltyNum + num); }
     void SetPenaltyNum(int num);
-    // A "+num" that bursts beside the count.
+    // Shows a "+num" that bursts beside the count.
     void PenaltyNumEff(int num);
 
-    // Each ends when its tag has landed on the count. `t` is the sequence's own handle: one that was cut short lets the
-    // tag jump to its end as well.
+    // Each ends when its tag has landed and the count has grown. `t` is the timer of the whole sequence: if it was cut
+    // short, the tag jumps to its end as well.
     Running Set2CardPenalty(int playerIdx, const Card& card, const TimeContainer& t, int times = 2);
     Running Set13CardPenalty(int playerIdx, int multi, const TimeContainer& t);
     Running SetJokboPenalty(int num, int playerIdx, const TimeContainer& t, const Card& card);
     Running SetMissionPenalty(int num, int playerIdx, const TimeContainer& t);
-    // The cards that are left multiply it, or the three of spades that somebody kept.
+    // Both multiply the count: by the number of cards that are left, or by 2 for a three of spades that was kept.
     Running startCountAni(int cardCnt, int playerIdx, const TimeContainer& t);
     Running SetLast3Spade(int playerIdx, const TimeContainer& t);
-    // Before that the count begins again at one.
+    // Starts the count again at one, before the cards that are left multiply it.
     void SetRemainCardInfo();
     void ResultNumSet(int64_t resultMoney, float delay, float totalTime);
-    // The stake as often as the count says, at once or counted up.
+    // Both show the ante times the count, at once or counted up.
     void BaseMoney() { DelayStart(0, 0); }
     void DelayStart(float delay, float time);
-    // The cards that are left multiply the count without a tag, and the money follows.
+    // Multiplies the count by the number of cards that are left, without a tag, and then shows the money.
     void StartCntAni(int cardCnt, float rollTime, float delay);
-    // The money goes to a player's picture, or down to the own hand, and fades there.
+    // Moves the money to a player's photo, or down to the player's own hand, and fades it there.
     Running SetResultMove(int playerIdx, float delay) { return Start(ResultMove(playerIdx, delay)); }
 
 protected:
@@ -71,6 +71,6 @@ private:
     std::vector<Ref<Label>> l_cardScoreEff;
     FIELD(Sprite, e_panelEff);
     FIELD(Sprite, e_highlightEff);
-    FIELD(Label, obj_penalty);  // the tag; there is one for all
+    FIELD(Label, obj_penalty);  // the tag, shared by all penalties
     FIELD(Sprite, obj_penaltyEff);
 };

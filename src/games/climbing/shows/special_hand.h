@@ -1,23 +1,23 @@
 #pragma once
 #include "games/climbing/shows/play_show.h"
 
-// The banner of a special hand that a player shows before the first play: a title falls among lights and fire. A run of
-// thirteen cards brings the dragon.
+// The banner of a special hand that a player shows before the first play: a title falls among lights and fire. For a
+// run of thirteen cards the dragon appears as well.
 class SPJokbo : public View {
 public:
     static inline Ref<SPJokbo> Instance;
 
-    // The frames of a title that moves.
+    // The pictures of an animated title.
     struct Title {
         std::string frames, atlas;
     };
-    // Those of thirteen in a row: in one half of the deck, and in both.
+    // The titles for a run of thirteen cards: with suits from one half of the deck, and from both.
     SPJokbo(Title oneHalf, Title both) : titles_{std::move(oneHalf), std::move(both)} {}
     SPJokbo() : SPJokbo(Dragon(), Dragon()) {}
 
-    // Its handle ends when the title falls. With `textMove` the title then goes to the seat and stays there.
+    // Ends when the title falls. With `textMove` the title then flies to the seat and stays there.
     Running SetSPJokbo(int nPattern, bool textMove, int player);
-    // The titles that stand at seats, or still fly there, belong to the last hand.
+    // Removes the banner and the titles at the seats or on their way there, because they belong to the last hand.
     void Clear();
 
 protected:
@@ -47,12 +47,12 @@ private:
     FIELD(Sprite, sprTextLight);
     FIELD(Sprite, sprText);
     FIELD(Sprite, sprTextEff);
-    std::array<Ref<Sprite>, ClimbingPositions::kSeats> sprTextDummy;  // the copies of the title that fly to the seats
+    std::array<Ref<Sprite>, ClimbingPositions::kSeats> sprTextDummy;  // copies of the title that fly to the seats
     std::array<Running, ClimbingPositions::kSeats> flying_;
     Running showing_, light_, fire_, title_;
 };
 
-// The flashes on played cards, and the bang of a last one. It hears PlayEffect.
+// Shows the flashes on played cards, and the bang of a last card, whenever a PlayEffect is announced.
 class CardWinEff : public View {
 public:
     static inline Ref<CardWinEff> Instance;
@@ -76,5 +76,5 @@ private:
 
     const bool afterglow_;
     std::array<Ref<Sprite>, kMostCards> sprSPEff, sprSPEff2, sprLastEff;
-    bool allcard = false;  // a last card has fallen in this hand
+    bool allcard = false;  // a last card has already been played in this hand
 };

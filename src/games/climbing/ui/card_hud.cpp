@@ -13,7 +13,7 @@ CardManager& Manager() { return *CardManager::Instance; }
 }  // namespace
 
 void CardHud::BuildWaitNotice() {
-    obj_GameWaitMsg = Group({0, -254});  // whoever waits for the next hand has no cards there
+    obj_GameWaitMsg = Group({0, -254});  // a player who waits for the next hand has no cards there
     {
         const auto in = In(obj_GameWaitMsg.get());
         Image({}, "PLATE_DARK", {480, 64});
@@ -56,7 +56,7 @@ bool CardHud::MayShowCount() const {
 }
 
 void CardHud::LightTurn(bool mine, std::vector<Ref<Object>> buttons) {
-    if (!TurnLight::Instance) return;  // the buttons stand alone
+    if (!TurnLight::Instance) return;  // the buttons are used without a table
     if (!mine) return TurnLight::Instance->Off();
     std::vector<Ref<Object>> cards;
     if (Manager().rules.lSelect.empty())

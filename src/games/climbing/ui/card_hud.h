@@ -2,13 +2,13 @@
 #include "games/climbing/seats/player.h"
 #include "games/table/hud/table_hud.h"
 
-// The buttons of the own turn that all climbing games have: to throw, to pass, and to show how few cards one holds.
+// The buttons of the player's turn that all climbing games have: throw, pass, and show how few cards are left.
 class CardHud : public TableHud {
 public:
     static inline Ref<CardHud> Instance;
     void OnCreate() override { Instance = this, TableHud::OnCreate(); }
 
-    int showCardCnt = 3;  // how often the player may still show how few cards he holds
+    int showCardCnt = 3;  // how often the player may still show the number of cards
 
     FIELD(Button, btnThrow);
     FIELD(Button, btnPass);
@@ -17,10 +17,10 @@ public:
     FIELD(Button, btnShow);
 
     virtual void HideShowBtn() = 0;
-    // His count is on display for so long.
+    // Hides the button for so many seconds, while the number of the player's cards is shown.
     void HideShowBtnTime(float time);
 
-    // Questions and a notice for which a room may have use.
+    // Questions and a notice that a room may need.
     void FoldStandUpMsgOnoff(bool on) { p_FoldStandUpReqMsg->Show(on); }
     void AutoCloseMsgOnoff(bool on);
     void GameWaitMsgOnOff(bool on) { obj_GameWaitMsg->SetActive(on); }
@@ -29,12 +29,12 @@ protected:
     void BuildWaitNotice();
     void BuildQuestions();
     bool MayShowCount() const;
-    // While it is the player's turn his cards lie in light until he has chosen some, and the buttons that he can press.
+    // During the player's turn, lights the cards until some are selected, and the buttons that can be pressed.
     void LightTurn(bool mine, std::vector<Ref<Object>> buttons);
     void ThrowBtnClick();
     void PassBtnClick();
     void ShowBtnClick();
-    // The server is asked: nothing more can be done in this turn.
+    // Called once the server has been asked, because the player can do nothing more in this turn.
     virtual void EndTurn();
     void ShowAuto() override;
 
@@ -45,5 +45,5 @@ private:
 
     FIELD(Object, obj_GameWaitMsg);
     Ref<TableDialog> p_FoldStandUpReqMsg, p_AutoCloseMsg;
-    bool bShow = true;  // no shown card count is on display
+    bool bShow = true;  // the number of the player's cards is not shown at the moment
 };

@@ -11,7 +11,7 @@
 namespace {
 
 constexpr const char* kTimers = "BoneArrayList";
-constexpr float kAboveMiddle = 38, kRoom = 176;  // half of the board's height
+constexpr float kAboveMiddle = 38, kRoom = 176;  // kRoom: half of the height that the chain may take
 constexpr Vec2 kPad{1000, 372};
 
 Vec3 Angle(int degrees) { return {0, 0, static_cast<float>(degrees)}; }
@@ -84,7 +84,7 @@ Running BoneCenterArray_37::BoneAnimation(Card_37& bone, const BoneJoin& join, W
     return {};
 }
 
-// The bone that stands up in a corner is the neighbour of the one that is laid.
+// Moves the bone that the new one has turned upright to form a corner.
 void BoneCenterArray_37::PlaceCorner() {
     const GroupTimers timer(kTimers);
     const auto& laid = layout_.Bones();
@@ -168,14 +168,14 @@ List<st37_BONE> BoneCenterArray_37::Laid() const {
 }
 
 bool BoneCenterArray_37::FitsSomewhere(const st37_BONE& bone) const {
-    const auto& places = Bones().BoneRegPlaces;
+    const auto& places = Domino().BoneRegPlaces;
     const List<st37_BONE> chain = Laid();
     return places.empty() || std::ranges::any_of(places, [&](const auto& place) { return Fits(bone, place, chain); });
 }
 
-// On an end of the chain that one is meant, elsewhere the nearest end that fits.
+// A bone dropped on an end of the chain means that end. Otherwise the nearest end that fits is meant.
 std::optional<int> BoneCenterArray_37::PlaceFor(const st37_BONE& bone, Vec2 at, bool dropped) const {
-    const auto& places = Bones().BoneRegPlaces;
+    const auto& places = Domino().BoneRegPlaces;
     const List<st37_BONE> chain = Laid();
     if (places.empty() || chain.empty()) return 0;
     const LaidBone* meant = nullptr;
@@ -191,9 +191,9 @@ std::optional<int> BoneCenterArray_37::PlaceFor(const st37_BONE& bone, Vec2 at, 
     return ChoosePlace(bone, meant->bone.nIDX, at.x < meant->at.x, places, chain);
 }
 
-// The first bone lies in the middle.
+// If the board is still empty, a picked bone gets its mark in the middle.
 void BoneCenterArray_37::ShowEnds(bool on, const st37_BONE* picked) {
-    const auto& places = Bones().BoneRegPlaces;
+    const auto& places = Domino().BoneRegPlaces;
     const List<st37_BONE> chain = Laid();
     for (size_t i = 0; i < ends_.size(); ++i) {
         std::optional<Vec2> at;
@@ -205,7 +205,7 @@ void BoneCenterArray_37::ShowEnds(bool on, const st37_BONE* picked) {
     beating_ = on && picked;
 }
 
-// They blink once a second. Those that wait for a picked bone beat, and never go out.
+// The marked ends blink once a second. While a bone is picked they beat instead, and never go out.
 void BoneCenterArray_37::OnFrame() {
     constexpr float kTwoPi = 6.2831853f, kBeats = 1.6f;
     phase_ = std::fmod(phase_ + Clock::Step() * (beating_ ? kBeats : 1), 1.f);
@@ -224,11 +224,11 @@ void BoneCenterArray_37::BoneMissionHeart() {
     constexpr float kBeyond = 24;
     HideMissions();
     size_t shown = 0;
-    for (const st37_REGPLACE& place : Bones().BoneRegPlaces) {
+    for (const st37_REGPLACE& place : Domino().BoneRegPlaces) {
         const LaidBone* end = layout_.Find(place.nBONEIDX);
         if (!end || shown == m_MissionBoneRoop.size()) continue;
         const int pips = place.nBONESEQ == emBONESEQ_37::BS_FIRST ? end->bone.nFIRST : end->bone.nSECOND;
-        if (pips != Bones().DiceNumber) continue;
+        if (pips != Domino().DiceNumber) continue;
         const auto& mark = m_MissionBoneRoop[shown++];
         mark->object->SetLocalPosition(*layout_.Beyond(place, kBeyond));
         mark->object->SetActive(true);
@@ -243,16 +243,16 @@ Vec3 BoneCenterArray_37::JointPos() const {
 bool BoneCenterArray_37::HitsMission(const BoneJoin& join) const {
     const LaidBone* onto = layout_.Find(join.nONTO);
     return onto &&
-           Bones().DiceNumber == (join.nHALF == emBONESEQ_37::BS_FIRST ? onto->bone.nFIRST : onto->bone.nSECOND);
+           Domino().DiceNumber == (join.nHALF == emBONESEQ_37::BS_FIRST ? onto->bone.nFIRST : onto->bone.nSECOND);
 }
 
 void BoneCenterArray_37::ShowPenalty(int multi, int nIDX) {
     constexpr float kAbove = 50;
-    const auto& places = Bones().BoneRegPlaces;
+    const auto& places = Domino().BoneRegPlaces;
     const auto place = std::ranges::find_if(places, [=](const auto& one) { return one.nBONEIDX == nIDX; });
     const auto at = place == places.end() ? std::nullopt : layout_.HalfAt(*place);
     if (!at) return;
-    m_sprPanaltyMult->StopAll();  // the last one may still fade
+    m_sprPanaltyMult->StopAll();  // the previous multiplier may still be fading
     m_sprPanaltyMult->SetSprite("x" + std::to_string(multi));
     m_sprPanaltyMult->SetAlpha(1);
     m_sprPanaltyMult->object->SetLocalPosition(*at + Vec2{0, kAbove});

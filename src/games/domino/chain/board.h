@@ -2,34 +2,37 @@
 #include "games/domino/chain/bone.h"
 #include "games/domino/chain/layout.h"
 
-// The chain on the board. It stays in the middle, and a very long one is shown a little smaller.
+// The chain of bones on the board. It stays centred, and is shown smaller when it would become too high.
 class BoneCenterArray_37 : public View {
 public:
     static inline Ref<BoneCenterArray_37> Instance;
-    static constexpr float kBoardY = -46;  // of the board's middle, where the chain of one bone lies 38 higher
+    static constexpr float kBoardY = -46;  // the board's place on the screen; the chain is centred 38 above it
 
-    // The player touched the board here, in the chain's own plane.
+    // Called when the player taps the board, with the point in the chain's own coordinates.
     std::function<void(Vec2)> onTap;
 
-    // How a bone comes to the end where it was laid. One that the player tapped rises from his hand first.
+    // How a laid bone gets to its place in the chain. A bone that the player tapped rises from the hand first.
     enum class Way { kAtOnce, kFlies, kRises };
-    // Nothing happens where it can't lie.
+    // Adds a bone to the chain and moves it there. Does nothing if the bone can't lie there.
     Running BoneAnimation(Card_37& bone, const BoneJoin& join, Way way);
-    // The number of the open place that is meant where a bone is put down. None where it doesn't fit.
+    // Returns the number of the open place that the player means by dropping the bone at `at`, or by tapping there.
+    // Returns none if the bone doesn't fit.
     std::optional<int> PlaceFor(const st37_BONE& bone, Vec2 at, bool dropped) const;
-    // Any bone may begin the chain.
+    // Whether the bone fits at an open end. Any bone may begin the chain.
     bool FitsSomewhere(const st37_BONE& bone) const;
     bool Covers(Vec2 world) const;
     Vec2 ToChain(Vec2 world) const { return m_pBonePlayLength->object->WorldToLocal(world); }
 
-    // The open ends, while the player may lay a bone there. Of a picked one those where it fits, which beat. Those that
-    // show the mission's number are marked always.
+    // Marks the open ends while the player may lay a bone. If a bone is picked, only the ends where it fits are marked,
+    // and they beat.
     void ShowEnds(bool on, const st37_BONE* picked = nullptr);
+    // Marks the open ends that show the mission's number, no matter whose turn it is.
     void BoneMissionHeart();
     void HideMissions();
-    // Where the latest bone joined the chain, in the world.
+    // Returns the world position where the latest bone joined the chain.
     Vec3 JointPos() const;
-    // What a pass costs, above the bone that nobody could follow. It strikes when the money goes.
+    // Shows how many times the ante a pass costs, above the bone that could not be followed. StrikePenalty makes this
+    // multiplier pulse just before the money moves.
     void ShowPenalty(int multi, int nIDX);
     void StrikePenalty(TimeContainer time);
     void HidePenalty(TimeContainer time);
@@ -49,15 +52,15 @@ private:
     void Flash(bool hit);
 
     ChainLayout layout_;
-    std::vector<Ref<Card_37>> bones_;  // in the order of the layout's
+    std::vector<Ref<Card_37>> bones_;  // in the same order as the bones of the layout
     FIELD(Panel, m_pBonePlay);         // the board
-    FIELD(Panel, m_pBonePlayLength);   // on it the chain
+    FIELD(Panel, m_pBonePlayLength);   // the chain on the board
     FIELD(Collider, m_ClickPad);
     std::array<Ref<Sprite>, 2> ends_, m_MissionBoneRoop;
     FIELD(Sprite, m_BoneEffect);
     FIELD(Sprite, m_MissionBoneEff);
     FIELD(Sprite, m_sprPanaltyMult);
-    bool beating_ = false;  // the ends wait for a picked bone
+    bool beating_ = false;  // the marked ends beat because a bone is picked
     float phase_ = 0;
     Running centering_, flashing_;
 };

@@ -59,7 +59,7 @@ void Card_37::RegisterBoneMark(bool on) {
     if (on) lighting_ = Start(RuvoCoroutines::AlphaChange(light_, true, 0.3f));
 }
 
-// However the bone lies, its lower side shows below it.
+// Keeps the thickness and the shadow below the bone on the screen, however the bone is turned.
 void Card_37::OnFrame() {
     constexpr float kThick = 12, kDegree = 3.14159265f / 180;
     const float turned = object->LocalAngles().z * kDegree;

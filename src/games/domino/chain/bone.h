@@ -5,27 +5,28 @@
 #include "ui/anim/time_container.h"
 #include "ui/view.h"
 
-// The player wants the other set of bones.
+// Announced when the player has switched to the other set of bones.
 struct BoneColorChanged {};
 
-// One of the 28 bones: in the box, in a hand or on the board. It is known once it lies face up, or was played.
+// A bone in the box, in a hand, on the board or in the draw for the lead. Its numbers are unknown until the server
+// sends them.
 class Card_37 : public View {
 public:
-    static constexpr int kWidth = 100, kLength = 200, kTop = 500;  // kTop: the depth of what moves over the others
+    static constexpr int kWidth = 100, kLength = 200, kTop = 500;  // kTop: depth of a bone moving above the others
     static constexpr st37_BONE kUnknown{-1, -1, -1};
 
     st37_BONE bone = kUnknown;
-    Ref<Collider> touch;  // off where nobody may touch it
+    Ref<Collider> touch;  // enabled only while the bone can be touched
 
     void Take(const st37_BONE& known);
-    // Face up, in the set that the player has chosen.
+    // Shows the bone face up, in the set that the player has chosen.
     void CardSpriteOpen();
     void Cover();
-    // A picture by its number: 0 none, 1 to 53 those from "0" on.
+    // Shows a picture by its number: 0 for none, 1 to 53 for the pictures "0" to "52".
     void SetFrame(int frame);
     void CardOpen() { face_->object->Get<ClipPlayer>()->Play("cardOpen"); }
     bool IsOpen() const { return open_; }
-    // Lights it as one that can be played.
+    // Lights the bone as playable, or puts the light out.
     void RegisterBoneMark(bool on);
     bool IsMarked() const { return light_->object->ActiveSelf(); }
     void Choose(bool on, Color frame = {}) {
@@ -33,12 +34,12 @@ public:
         chosen_->SetTint(frame);
     }
     void SetDepth(int depth);
-    // What is above the table throws a shadow on it.
+    // Shows or hides the shadow of a bone that is lifted above the table.
     void Raise(bool on) { shadow_->object->SetActive(on); }
     void SetAlpha(float alpha) { face_->SetAlpha(alpha); }
     void SetTint(Color color);
     Fading Face() const { return face_; }
-    // Unknown, face down and parked for the next hand.
+    // Makes the bone unknown, face down and unmarked for the next hand.
     void Reset();
 
 protected:
@@ -51,7 +52,7 @@ private:
     bool open_ = false;
     FIELD(Sprite, shadow_);
     FIELD(Sprite, light_);
-    FIELD(Sprite, pad_);  // how thick it is
+    FIELD(Sprite, pad_);  // the bone's thickness, seen below its face
     FIELD(Sprite, face_);
     FIELD(Sprite, chosen_);
     Running lighting_;

@@ -5,9 +5,9 @@
 namespace {
 
 constexpr float kHalfWidth = ChainLayout::kWidth / 2, kHalfLength = ChainLayout::kLength / 2;
-constexpr float kStep = 8;  // an upright corner stands so much beyond the edge of its row
+constexpr float kStep = 8;  // gap between the end of an upright corner bone and the far edge of its row
 
-// The way back shows the half that touches the bone before.
+// Returns the angle at which the touching half faces the bone before. A double lies across the chain.
 int AngleOf(const LaidBone& bone, int touching, Vec2 way) {
     if (bone.IsDouble()) return way.y == 0 ? 0 : 90;
     const bool first = bone.bone.nFIRST == touching;
@@ -40,7 +40,8 @@ Vec2 ChainLayout::ToMiddle() const {
     return {-(left.at.x + right.at.x) / 2, -(low.at.y + high.at.y) / 2};
 }
 
-// The first bone has its first half on the left. Every other one lies on one side already.
+// Every bone but the first already belongs to a side. At the first bone the half decides: its first half is on the
+// left.
 auto ChainLayout::SideOf(size_t onto, emBONESEQ_37 half) -> Side& {
     for (Side& side : sides_)
         if (std::ranges::count(side.bones, onto)) return side;
@@ -59,7 +60,7 @@ bool ChainLayout::Lay(const BoneJoin& join) {
     if (!onto) return false;
     const auto at = static_cast<size_t>(onto - bones_.data());
     Side& side = SideOf(at, join.nHALF);
-    if ((side.bones.empty() ? 0 : side.bones.back()) != at) return false;  // only ends are free
+    if ((side.bones.empty() ? 0 : side.bones.back()) != at) return false;  // a side is free only at its last bone
     LaidBone& last = bones_[at];
     const int touching = PipsOf(last.bone, join.nHALF);
     if (next.bone.nFIRST != touching && next.bone.nSECOND != touching) return false;
@@ -77,7 +78,8 @@ bool ChainLayout::NearsEdge(const Side& side, const LaidBone& last) const {
     return kEdge - side.along * (last.at.x + ToMiddle().x) < kLength / kScale;
 }
 
-// The bone before the last one, on the way back to the first one and beyond it.
+// Returns the bone before the side's last one. If the side is too short, it goes on counting through the first bone
+// into the other side.
 const LaidBone& ChainLayout::TwoInward(const Side& side) const {
     if (side.bones.size() >= 2) return bones_[side.bones[side.bones.size() - 2]];
     const Side& other = sides_[&side == &sides_[0]];
@@ -87,14 +89,14 @@ const LaidBone& ChainLayout::TwoInward(const Side& side) const {
 void ChainLayout::TurnCorner(Side& side, LaidBone& last, LaidBone& next) {
     const Vec2 along{side.along, 0}, up{0, side.up};
     ++side.corners;
-    if (next.IsDouble() && TwoInward(side).IsDouble()) {  // it ends the row, and the next one stands on it
+    if (next.IsDouble() && TwoInward(side).IsDouble()) {  // the double ends the row, and the next bone will stand on it
         next.at = last.at + along * (last.Reach(along) + kHalfWidth);
         next.joint = last.at + along * last.Reach(along);
         next.way = along;
         side.turn = Turn::kAtDouble;
         return;
     }
-    if (next.IsDouble()) {  // the last one stands up, and the double lies across it
+    if (next.IsDouble()) {  // the last bone is turned upright, and the double lies across its end
         const int before = last.angle;
         last.at = last.at + Vec2{-side.along * kHalfWidth, side.up * (kHalfWidth + kStep)};
         last.angle = (before == 90) == (side.along * side.up > 0) ? 180 : 0;
@@ -130,14 +132,14 @@ void ChainLayout::GoOn(Side& side, const LaidBone& last, LaidBone& next) {
     if (turn != Turn::kNone) side.along = -side.along;
     const Vec2 along{side.along, 0};
     next.way = along;
-    if (turn != Turn::kNone && next.IsDouble()) {  // across the upright one
+    if (turn != Turn::kNone && next.IsDouble()) {  // the double lies across the end of the upright bone
         next.way = up;
         next.at = last.at + up * (kHalfLength + kHalfWidth);
         next.joint = last.at + up * kHalfLength;
-    } else if (turn == Turn::kUpright) {  // on top of it
+    } else if (turn == Turn::kUpright) {  // the bone lies on the end of the upright bone
         next.at = last.at + up * (kHalfLength + kHalfWidth) + along * kHalfWidth;
         next.joint = last.at + up * kHalfLength;
-    } else if (turn == Turn::kOnDouble) {  // beside its upper half
+    } else if (turn == Turn::kOnDouble) {  // the bone lies beside the outer half of the upright bone
         next.at = last.at + up * kHalfWidth + along * (kHalfWidth + kHalfLength);
         next.joint = last.at + up * kHalfWidth + along * kHalfWidth;
     } else {
@@ -147,7 +149,8 @@ void ChainLayout::GoOn(Side& side, const LaidBone& last, LaidBone& next) {
     }
 }
 
-// A double across an upright bone leads on beside it, as the rest of its row.
+// Returns the direction in which the chain goes on at an open place. This is not always the bone's own direction: from
+// a double across an upright bone the chain goes on along the new row.
 Vec2 ChainLayout::WayOf(const LaidBone& bone, const st37_REGPLACE& place) const {
     if (&bone == &bones_[0]) {
         const bool left = place.nBONESEQ == emBONESEQ_37::BS_FIRST;

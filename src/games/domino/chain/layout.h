@@ -10,43 +10,46 @@ struct LaidBone {
     st37_BONE bone;
     Vec2 at;
     int angle = 0;
-    Vec2 way;    // of the chain here: away from its first bone
-    Vec2 joint;  // where it touches the bone that it was laid at
+    Vec2 way;    // the direction in which the chain runs here, away from its first bone
+    Vec2 joint;  // where this bone touches the one that it was laid at
 
     bool IsDouble() const { return bone.nFIRST == bone.nSECOND; }
     bool IsLying() const { return angle == 90 || angle == -90; }
-    // How far it reaches from its middle that way.
+    // Returns the distance from the bone's middle to its edge in that direction.
     float Reach(Vec2 direction) const;
     bool Covers(Vec2 point) const;
 };
 
-// Where the bones of a chain lie, on plain numbers: the same bones in the same order lie the same, whether they were
-// played or brought back. From the first bone the chain grows to both sides. Where a side comes near the edge of the
-// board it turns, the right one up and the left one down, and runs back; each side turns twice at most.
+// Computes where the bones of a chain lie. The same bones in the same order always lie the same, whether they were
+// played or restored after a lost connection. From the first bone the chain grows to both sides. Where a side comes
+// near the edge of the board it turns, the right one up and the left one down, and runs back; each side turns twice at
+// most.
 class ChainLayout {
 public:
     static constexpr float kScale = 0.45f, kWidth = 100 * kScale, kLength = 200 * kScale, kEdge = 500;
 
-    // Lays a bone at one that lies there. It may turn that one upright into a corner. False where there is none.
+    // Lays a bone at a bone of the chain, which may be turned upright to form a corner. Returns false if the bone can't
+    // lie there.
     bool Lay(const BoneJoin& join);
     void Clear() { *this = {}; }
 
-    // In the order of laying.
+    // Returns the bones in the order in which they were laid.
     const std::vector<LaidBone>& Bones() const { return bones_; }
     const LaidBone* Find(int nIDX) const;
-    // What brings the chain to the middle of the board.
+    // Returns the offset that centres the chain on the board.
     Vec2 ToMiddle() const;
 
-    // The middle of the free half that an open place offers, and the point `beyond` its end.
+    // HalfAt returns the middle of the half that an open place offers (for a double, the bone's middle). Beyond returns
+    // the point `beyond` units past the bone's edge there.
     std::optional<Vec2> HalfAt(const st37_REGPLACE& place) const;
     std::optional<Vec2> Beyond(const st37_REGPLACE& place, float beyond) const;
 
 private:
     enum class Turn { kNone, kAtDouble, kUpright, kOnDouble };
     struct Side {
-        float along = 1, up = 1;  // where it runs, and turns to
+        float along = 1, up = 1;  // horizontal direction of the row, and vertical direction of the turns: 1 or -1
         int corners = 0;
-        Turn turn = Turn::kNone;  // what its last bone is in a corner
+        Turn turn = Turn::kNone;  // how the side's last bone stands in a corner
         std::vector<size_t> bones;
     };
     Side& SideOf(size_t onto, emBONESEQ_37 half);

@@ -3,7 +3,7 @@
 
 #include "games/domino/chain/layout.h"
 
-// How a bone on the board stands to what is beside it, read from its angle (0 to 360) and places across the board.
+// The side where a bone's first half is, read from the bone's angle (0 to 360).
 enum class BoneDirection { None, Top, Left, Bottom, Right };
 
 constexpr BoneDirection BoneDirectionReturn(float z) {
@@ -13,7 +13,8 @@ constexpr BoneDirection BoneDirectionReturn(float z) {
     return z >= 270 && z < 271 ? BoneDirection::Right : BoneDirection::None;
 }
 
-// The half that a point beside an end of it means, 1 or 2; 0 where the bone stands askew.
+// Returns 1 if `point` is on the side of the half `end`, otherwise 2. `x` is the bone's own place. The result is always
+// 1 for an upright bone, and 0 for a bone that stands askew or without an `end`.
 constexpr int Clicking(float z, float x, emBONESEQ_37 end, float point) {
     const BoneDirection lies = BoneDirectionReturn(z);
     if (lies == BoneDirection::None || end == emBONESEQ_37::BS_NONE) return 0;
@@ -22,7 +23,7 @@ constexpr int Clicking(float z, float x, emBONESEQ_37 end, float point) {
     return (right ? point > x : point < x) ? 1 : 2;
 }
 
-// Of a lying bone only: whether the point is at its first half.
+// For a lying bone: "UP" if `point` is on the side of its first half, otherwise "DOWN". Empty for any other bone.
 inline std::string Clicking(float z, float x, float point) {
     const BoneDirection lies = BoneDirectionReturn(z);
     if (lies == BoneDirection::Left) return point < x ? "UP" : "DOWN";
@@ -30,7 +31,7 @@ inline std::string Clicking(float z, float x, float point) {
     return "";
 }
 
-// Where a bone lies across one that stands there, above or below it.
+// Returns the place of a bone that lies across the upper or lower end of an upright bone at `at`.
 constexpr Vec2 RightAngle1(Vec2 at, bool up) {
     constexpr float kAway = (ChainLayout::kWidth + ChainLayout::kLength) / 2;
     return {at.x, at.y + (up ? kAway : -kAway)};

@@ -3,32 +3,32 @@
 #include "games/domino/flow/play_flow.h"
 #include "games/domino/flow/tournament.h"
 #include "games/domino/seats/player.h"
-#include "games/table/flow/room_talk.h"
+#include "games/table/flow/room_controller.h"
 
-// The domino table. It follows the server's steps, keeps the seats up to date and brings everything back after a lost
-// connection; the parts of a hand have flows of their own.
-class GameMain_37 : public RoomTalk {
+// Controls the domino table. It follows the server's steps, keeps the seats up to date and restores everything after a
+// lost connection; PlayFlow_37 and HandEnd_37 handle the course of a hand.
+class GameMain_37 : public RoomController {
 public:
     static inline Ref<GameMain_37> Instance;
 
     GameMain_37();
 
     void StepProcess(GAME_STEP_37 newStep, float steptime);
-    // Nobody's clock runs any more.
+    // Stops the clocks of all players.
     static void ClearTimerTc();
     void OnStart() override;
 
 protected:
     void Build() override;
-    // No bone is dragged on below a box.
+    // Both first put back a bone that is being dragged, because it can't be dragged on below a message box.
     void ShowDisconnected() override;
     void ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) override;
-    TableState& State() override { return Bones(); }
+    TableState& State() override { return Domino(); }
     TableSeat* SeatOf(int serial) override;
     void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
     bool KnowsOwnExit() const override { return true; }
     bool ShowsRules(const std::string& /*address*/) const override { return false; }
-    void TakeButton(const stBUTTONSET& /*button*/) override {}  // this table keeps its buttons as they are
+    void ApplyButton(const stBUTTONSET& /*button*/) override {}  // this table keeps its buttons as they are
     bool KeepsSessionKey() const override { return true; }
     void _rec_ConnetError(const std::string& why) override { Dismiss(why); }
     void TakeNextRoom(ByteBuffer& body) override;
@@ -40,7 +40,7 @@ private:
     void GameState(const R_37_GAMESTATE& state);
     void BoardSetup(const R_37_GAMESTATE& state);
     void EndOfHand();
-    // Everything that belongs to one hand goes.
+    // Clears everything that belongs to one hand.
     void GAMERESET();
 
     FIELD(Picture, BG);

@@ -14,7 +14,7 @@ using enum EM_TIME_37;
 namespace {
 constexpr const char* kTimers = "ResultList";
 
-// What is looked at while his win is counted: every hand and its points.
+// Returns what stays bright while the win is shown: every hand and its points.
 std::vector<Ref<Object>> AllHands() {
     std::vector<Ref<Object>> hands;
     for (const auto& player : Player_37::players) {
@@ -37,7 +37,7 @@ HandEnd_37::HandEnd_37(PacketHandlers& handlers) {
 }
 
 void HandEnd_37::_rec_ShowWinner(const R_37_SHOWWINNER& shown) {
-    Bones().DicAnitime.Store(shown.lANITIME);
+    Domino().DicAnitime.Store(shown.lANITIME);
     Player_37* winner = Player_37::FindBySerial(shown.stWINNER.nSERIAL);
     for (const auto& player : Player_37::players)
         if (player != winner && !player->szID().empty()) player->HideHeart(1);
@@ -49,9 +49,9 @@ void HandEnd_37::_rec_ShowWinner(const R_37_SHOWWINNER& shown) {
 
 void HandEnd_37::_rec_OpenBone(const R_37_BONEOPEN& open) { PacketQueue::Instance()->Enqueue(cr_OpenBone(open)); }
 
-// Bone after bone, while the points are counted.
+// Turns the bones over one after the other and counts their points.
 Routine HandEnd_37::cr_OpenBone(R_37_BONEOPEN open) {
-    Bones().DicAnitime.Store(open.lANITIME);
+    Domino().DicAnitime.Store(open.lANITIME);
     BoneCenterArray_37::Instance->HideMissions();
     const GroupTimers timer("BoneOpenList");
     const float gap = SecondsOf(OPEN_BONE_TIME);
@@ -64,7 +64,7 @@ Routine HandEnd_37::cr_OpenBone(R_37_BONEOPEN open) {
         int points = 0;
         for (size_t i = 0; i < hand.size(); ++i) {
             const auto& bone = hand[hand.size() - 1 - i];
-            if (!Bones().IsOwn(player->Seat())) bone->Take(shown.lBONES[i]);
+            if (!Domino().IsOwn(player->Seat())) bone->Take(shown.lBONES[i]);
             points += bone->bone.nFIRST + bone->bone.nSECOND;
             Announce(SOUNDIDX_37::E_RollingShot_Money);
             player->Start(player->score->NumberSetImage(points, true, timer(gap / 2)));
@@ -76,10 +76,10 @@ Routine HandEnd_37::cr_OpenBone(R_37_BONEOPEN open) {
 
 void HandEnd_37::_rec_Result(const R_37_RESULT& result) { PacketQueue::Instance()->Enqueue(Result(result)); }
 
-// All seats at once.
+// Shows the results of all seats at the same time.
 Routine HandEnd_37::Result(R_37_RESULT result) {
-    Bones().gStep = GAME_STEP_37{result.nSTEP};
-    Bones().DicAnitime.Store(result.lANITIME);
+    Domino().gStep = GAME_STEP_37{result.nSTEP};
+    Domino().DicAnitime.Store(result.lANITIME);
     TimeContainer::Clear("BoneOpenList");
     Ref<Player_37> winner;
     for (const auto& entry : result.lUSER)
@@ -129,7 +129,7 @@ Routine HandEnd_37::LoserResult(Ref<Player_37> loser, Ref<Player_37> winner, st3
     loser->UserMoneySet(entry.stHAVEMONEY.stHAVEMONEY);
 }
 
-// The loser's points make room for the winner's heart, and come back larger.
+// Fades out the loser's points, flies the winner's heart there and shows the multiplied points.
 Routine HandEnd_37::MultiplyScore(Ref<Player_37> loser, Ref<Player_37> winner, int multi) {
     const GroupTimers timer(kTimers);
     const float mission = SecondsOf(RESULT_MISSION_ANITIME), fade = SecondsOf(RESULT_MISSION_FADETIME);
@@ -140,24 +140,26 @@ Routine HandEnd_37::MultiplyScore(Ref<Player_37> loser, Ref<Player_37> winner, i
     co_await loser->Start(loser->score->NumberSetImage(points * multi, false, timer(fade)));
 }
 
-void HandEnd_37::_rec_JackpotPreview(const R_37_JACKPOTPREVIEW& preview) { Bones().DicAnitime.Store(preview.lANITIME); }
+void HandEnd_37::_rec_JackpotPreview(const R_37_JACKPOTPREVIEW& preview) {
+    Domino().DicAnitime.Store(preview.lANITIME);
+}
 
 void HandEnd_37::_rec_JackpotPos(const R_37_JACKPOTPOS& pos) {
-    Bones().DicAnitime.Store(pos.lANITIME);
+    Domino().DicAnitime.Store(pos.lANITIME);
     Jackpot_37::Instance->StartJackpotPos(SecondsOf(JACKPOTMOVE_TIME), pos.nTO_POS, pos.stMONEY);
 }
 
 void HandEnd_37::_rec_JackpotOpen(const R_37_JACKPOTOPEN& open) {
-    Bones().DicAnitime.Store(open.lANITIME);
+    Domino().DicAnitime.Store(open.lANITIME);
     const bool timed = !open.lANITIME.empty();
     Jackpot_37::Instance->SetJackpotOpen(timed ? SecondsOf(JACKPOTOPEN_TIME) : 0, open.stMONEY,
                                          timed ? SecondsOf(JACKPOTMOVE_TIME) : 0, open.nTO_POS);
 }
 
-// It is paid once everything before it was shown, the hand's result among it.
+// The jackpot is shown after everything that came before it, including the hand's result.
 void HandEnd_37::_rec_ResultJackpot(const R_37_RESULTJACKPOT& result) {
-    Bones().gStep = GAME_STEP_37{result.nSTEP};
-    Bones().DicAnitime.Store(result.lANITIME);
+    Domino().gStep = GAME_STEP_37{result.nSTEP};
+    Domino().DicAnitime.Store(result.lANITIME);
     PacketQueue::Instance()->Enqueue([result] {
         constexpr float kFade = 0.3f;
         Jackpot_37::Instance->SetResultJackpot({.seat = result.nTO_POS,

@@ -1,4 +1,4 @@
-// Whoever can't play passes, and in some rooms he pays for it.
+// Passes. A player who can't lay a bone passes, and in some rooms pays for it.
 #include "games/domino/flow/play_flow.h"
 #include "games/domino/seats/player.h"
 #include "games/table/room/packet_queue.h"
@@ -12,8 +12,8 @@ void PlayFlow_37::_rec_BonePass(const R_37_BONEPASS& pass) { PacketQueue::Instan
 
 Routine PlayFlow_37::PassRoutine(R_37_BONEPASS pass) {
     constexpr float kStillHisTurn = 10;
-    Bones().DicAnitime.Store(pass.lANITIME);
-    Bones().m_bMyTurn = false;
+    Domino().DicAnitime.Store(pass.lANITIME);
+    Domino().m_bMyTurn = false;
     CardManager_37::Instance->RegisterBoneFind(false);
     ShowTurn(pass.stUSER.nSERIAL, kStillHisTurn);
     const float delay = SecondsOf(PASS_DELAY);
@@ -28,7 +28,7 @@ void PlayFlow_37::_rec_PassPanalty(const R_37_PASSPANALTY& penalty) {
 
 Routine PlayFlow_37::cr_PassPanalty(R_37_PASSPANALTY penalty) {
     ShowTurn(kNoSeat, 0);
-    Bones().DicAnitime.Store(penalty.lANITIME);
+    Domino().DicAnitime.Store(penalty.lANITIME);
     const float fade = SecondsOf(PANALTYFADETIME, 0.5f), show = SecondsOf(PANALTYSHOWTIME, 1.5f);
     const GroupTimers timer("PanaltyList");
     if (penalty.stGET.nSERIAL == penalty.stLOST.nSERIAL) co_return;
@@ -40,7 +40,7 @@ Routine PlayFlow_37::cr_PassPanalty(R_37_PASSPANALTY penalty) {
     co_await Delay(timer(fade), fade);
     for (const int serial : {penalty.stGET.nSERIAL.value, penalty.stLOST.nSERIAL.value})
         if (Player_37* player = Player_37::FindBySerial(serial)) player->HideOutcome();
-    BoneCenterArray_37::Instance->HidePenalty(timer(fade));  // beside whatever comes next
+    BoneCenterArray_37::Instance->HidePenalty(timer(fade));  // fades while the next packets are already shown
 }
 
 Routine PlayFlow_37::MovePenalty(R_37_PASSPANALTY penalty, float fade) {

@@ -13,7 +13,7 @@ using enum EM_TIME_37;
 
 namespace {
 
-constexpr float kBoneRegisterTime = 10;  // seconds that a turn seems to last while somebody draws or passes
+constexpr float kBoneRegisterTime = 10;  // seconds on the clock of a player who draws
 
 CardManager_37& Manager() { return *CardManager_37::Instance; }
 BoneCenterArray_37& Board() { return *BoneCenterArray_37::Instance; }
@@ -30,7 +30,7 @@ PlayFlow_37::PlayFlow_37(PacketHandlers& handlers) {
     HearInTurn(handlers, this, &PlayFlow_37::_rec_CurrentSun);
     HearInTurn(handlers, this, &PlayFlow_37::_rec_ChoiceSun);
     HearInTurn(handlers, this, &PlayFlow_37::_rec_ChoiceBone);
-    handlers[static_cast<int>(R_37_CHOICE_ERROR::id)] = [](ByteBuffer&) {};  // he may pick another one
+    handlers[static_cast<int>(R_37_CHOICE_ERROR::id)] = [](ByteBuffer&) {};  // the player may pick another bone
     HearInTurn(handlers, this, &PlayFlow_37::_rec_ChoiceResult);
     Hear(handlers, this, &PlayFlow_37::_rec_DivideCard);
     Hear(handlers, this, &PlayFlow_37::_rec_SetMission);
@@ -44,12 +44,12 @@ PlayFlow_37::PlayFlow_37(PacketHandlers& handlers) {
 }
 
 void PlayFlow_37::_rec_CurrentSun(const R_37_CURRENTSUN& sun) {
-    if (const int seat = Player_37::FindIdxBySerial(sun.stUSER.nSERIAL); seat >= 0) Bones().nSunPlayer = seat;
+    if (const int seat = Player_37::FindIdxBySerial(sun.stUSER.nSERIAL); seat >= 0) Domino().nSunPlayer = seat;
 }
 
 void PlayFlow_37::_rec_ChoiceSun(const R_37_CHOICE_SUN& choice) {
     Announce(HandBegins{});
-    Bones().gStep = GAME_STEP_37{choice.nSTEP};
+    Domino().gStep = GAME_STEP_37{choice.nSTEP};
     Panel_SunChoice_37::Instance->Open(choice.lBONES.size(), TimeOf(choice.lANITIME, CHOICE_SUN_SHOW_BONE_TIME));
 }
 
@@ -60,7 +60,7 @@ void PlayFlow_37::_rec_ChoiceBone(const R_37_CHOICE_BONE& pick) {
 }
 
 void PlayFlow_37::_rec_ChoiceResult(const R_37_CHOICERESULT& result) {
-    Bones().gStep = GAME_STEP_37{result.nSTEP};
+    Domino().gStep = GAME_STEP_37{result.nSTEP};
     Player_37::players[0]->SunTimer(0);
     const auto time = [&](EM_TIME_37 key) { return TimeOf(result.lANITIME, key); };
     Panel_SunChoice_37::Instance->ShowResult(Player_37::FindIdxBySerial(result.stSUN.nSERIAL),
@@ -69,8 +69,8 @@ void PlayFlow_37::_rec_ChoiceResult(const R_37_CHOICERESULT& result) {
 }
 
 void PlayFlow_37::_rec_DivideCard(const R_37_DIVIDE& deal) {
-    Bones().gStep = GAME_STEP_37{deal.nSTEP};
-    Bones().DicAnitime.Store(deal.lANITIME);
+    Domino().gStep = GAME_STEP_37{deal.nSTEP};
+    Domino().DicAnitime.Store(deal.lANITIME);
     TimeContainer::Clear("SunChoice");
     Announce(HandBegins{});
     PacketQueue::Instance()->Enqueue(Manager().Divide(deal));
@@ -82,13 +82,13 @@ void PlayFlow_37::_rec_SetMission(const R_37_SETMISSION& mission) {
 }
 
 Routine PlayFlow_37::SetMission(R_37_SETMISSION mission) {
-    Bones().gStep = GAME_STEP_37{mission.nSTEP};
-    Bones().DicAnitime.Store(mission.lANITIME);
-    Bones().DiceNumber = mission.nMISSION_NUMBER;
+    Domino().gStep = GAME_STEP_37{mission.nSTEP};
+    Domino().DicAnitime.Store(mission.lANITIME);
+    Domino().DiceNumber = mission.nMISSION_NUMBER;
     co_await UIManager_37::Instance->DiceAnimation(SecondsOf(MISSION_SHOW_HEART), mission.nMISSION_NUMBER);
 }
 
-// Only one clock runs.
+// Runs the clock of one seat and stops all others.
 void PlayFlow_37::ShowTurn(int serial, float seconds) {
     const int seat = Player_37::FindIdxBySerial(serial);
     for (const auto& player : Player_37::players) player->SunTimer(player->Seat() == seat ? seconds : 0);
@@ -99,7 +99,7 @@ void PlayFlow_37::_rec_CurrentTurn(const R_37_CURRENTTURN& turn) {
 }
 
 void PlayFlow_37::CurrentTurn(const R_37_CURRENTTURN& turn) {
-    BoneTable& table = Bones();
+    DominoState& table = Domino();
     table.DicAnitime.Store(turn.lANITIME);
     const bool mine = table.IsOwn(Player_37::FindIdxBySerial(turn.stUSER.nSERIAL));
     table.m_bRaycastStep = true;
@@ -114,7 +114,7 @@ void PlayFlow_37::_rec_BoneReg(const R_37_BONEREG& reg) { PacketQueue::Instance(
 
 Routine PlayFlow_37::BoneReg(R_37_BONEREG reg) {
     using Way = BoneCenterArray_37::Way;
-    BoneTable& table = Bones();
+    DominoState& table = Domino();
     table.DicAnitime.Store(reg.lANITIME);
     for (const char* group : {"BoneArrayList", "MissionMove"}) TimeContainer::Clear(group);
     for (const auto& player : Player_37::players) player->TurnPassOff();
@@ -135,7 +135,7 @@ Routine PlayFlow_37::BoneReg(R_37_BONEREG reg) {
     UIManager_37::Instance->LastBone();
 }
 
-// The refused bone still lies where the player dropped it.
+// Moves a refused bone back to its slot, because it still lies where the player dropped it.
 void PlayFlow_37::_rec_BoneRegError(const R_37_BONEREGERROR&) {
     PacketQueue::Instance()->Enqueue([] { Manager().BoneTransform(0); });
 }
@@ -144,17 +144,17 @@ void PlayFlow_37::_rec_GetBoneFromDeck(const R_37_GETBONEFROMDECK& drawn) {
     PacketQueue::Instance()->Enqueue(cr_GetBoneFromDeck(drawn));
 }
 
-// Each bone starts a little after the one before.
+// Draws the bones one after the other; each starts a little after the one before.
 Routine PlayFlow_37::cr_GetBoneFromDeck(R_37_GETBONEFROMDECK drawn) {
-    Bones().DicAnitime.Store(drawn.lANITIME);
-    Bones().m_bMyTurn = false;
+    Domino().DicAnitime.Store(drawn.lANITIME);
+    Domino().m_bMyTurn = false;
     Manager().RegisterBoneFind(false);
     ShowTurn(drawn.stUSER.nSERIAL, kBoneRegisterTime);
     Player_37* player = Player_37::FindBySerial(drawn.stUSER.nSERIAL);
     if (!player) co_return;
     if (player->IsMe()) {
         Manager().BoneReSet();
-        Bones().m_bRaycastStep = false;
+        Domino().m_bRaycastStep = false;
     }
     const GroupTimers timer("BoneArrayList");
     const float apart = SecondsOf(RECV_BONE_MOVE_DELAY);
@@ -171,8 +171,8 @@ Routine PlayFlow_37::cr_GetBoneFromDeck(R_37_GETBONEFROMDECK drawn) {
 }
 
 void PlayFlow_37::_rec_MissionState(const R_37_MISSIONSTATE& state) {
-    Bones().gStep = GAME_STEP_37{state.nSTEP};
-    Bones().DicAnitime.Store(state.lANITIME);
+    Domino().gStep = GAME_STEP_37{state.nSTEP};
+    Domino().DicAnitime.Store(state.lANITIME);
     PacketQueue::Instance()->Enqueue([this, state] { MissionState(state); });
 }
 

@@ -3,13 +3,14 @@
 #include "games/table/room/packet_handlers.h"
 #include "protocol/room/seats.h"
 
-// A hand from the draw for the lead to its last bone.
+// Shows a hand from the draw for the lead to its last bone.
 class PlayFlow_37 : public View {
 public:
     explicit PlayFlow_37(PacketHandlers& handlers);
 
 private:
-    // The draw for the lead runs beside what comes next; all else one after the other.
+    // Nothing waits for the end of the draw for the lead, so what follows may overlap with it. Everything else is shown
+    // one after the other.
     void _rec_CurrentSun(const R_37_CURRENTSUN& sun);
     void _rec_ChoiceSun(const R_37_CHOICE_SUN& choice);
     void _rec_ChoiceBone(const R_37_CHOICE_BONE& pick);

@@ -1,4 +1,4 @@
-// The table in its room: how it is set up, who sits where, the server's steps, and the way back into a running hand.
+// The table in its room: its setup, its seats, the server's steps, and the return to a running hand.
 #include <algorithm>
 
 #include "core/state/global_infos.h"
@@ -15,7 +15,7 @@
 
 using enum GAME_STEP_37;
 
-GameMain_37::GameMain_37() : RoomTalk({EGAMELIST::GAME37_DOMINO}, {1, 0.05f}) {}
+GameMain_37::GameMain_37() : RoomController({EGAMELIST::GAME37_DOMINO}, {1, 0.05f}) {}
 
 void GameMain_37::Build() {
     Instance = this;
@@ -30,7 +30,7 @@ void GameMain_37::Build() {
 }
 
 void GameMain_37::OnStart() {
-    RoomTalk::OnStart();
+    RoomController::OnStart();
     IntoRoomInfoSet();
     UIManager_37::Instance->ShowRoom();
     SendToRoom<S_REQ_AUTOSET>();
@@ -38,43 +38,43 @@ void GameMain_37::OnStart() {
 }
 
 void GameMain_37::IntoRoomInfoSet() {
-    BoneTable& table = Bones();
+    DominoState& table = Domino();
     table = {};
     const auto& room = cGlobalInfos::_g_pacIntoRoomOK_37;
     if (!room) return;
     table.nMySerial = room->nSERIAL;
-    table.nRULE1 = room->nRULE1;
+    table.nRULE1 = emRULE_37{room->nRULE1};
     table.stAnte = room->stANTE;
     for (const int side : {1, 3}) Player_37::players[side]->object->SetActive(room->nMAXUSER != 2);
 }
 
-// Whoever only watches has no seat's number, and sees the table from the first one.
+// A watcher has no seat number, and sees the table from the first seat.
 TableSeat* GameMain_37::SeatOf(int serial) {
     constexpr int kSeats = SeatPlaces::kSeats;
     const auto isSeat = [](int number) { return number >= 0 && number < kSeats; };
     if (!isSeat(serial)) return nullptr;
-    const int own = isSeat(Bones().nMySerial) ? Bones().nMySerial : 0;
+    const int own = isSeat(Domino().nMySerial) ? Domino().nMySerial : 0;
     return Player_37::players[(serial + kSeats - own) % kSeats].get();
 }
 
 void GameMain_37::ShowDisconnected() {
     CardManager_37::Instance->BoneReSet();
-    RoomTalk::ShowDisconnected();
+    RoomController::ShowDisconnected();
 }
 
 void GameMain_37::ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) {
     CardManager_37::Instance->BoneReSet();
-    RoomTalk::ShowBox(title, msg, okAction, scene);
+    RoomController::ShowBox(title, msg, okAction, scene);
 }
 
 void GameMain_37::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     const bool sits = nextState > static_cast<int>(USERSTATE::US_OBSERVER);
-    if (nextState == static_cast<int>(USERSTATE::US_DIS)) return;  // he may come back
+    if (nextState == static_cast<int>(USERSTATE::US_DIS)) return;  // the player may come back
     if (sits) return SeatPlayer(to);
     TableSeat* seat = SeatOf(from.serial);
     if (!seat) return;
     seat->PlayerOut();
-    if (from.serial != Bones().nMySerial) return;
+    if (from.serial != Domino().nMySerial) return;
     Seats::Each(EffEmoAllHide);
     StandUp();
 }
@@ -90,7 +90,7 @@ void GameMain_37::_rec_GameStep(const R_37_GAMESTEP& step) {
 }
 
 void GameMain_37::StepProcess(GAME_STEP_37 newStep, float steptime) {
-    Bones().gStep = newStep;
+    Domino().gStep = newStep;
     switch (newStep) {
         case IS_STOP:
             return GAMERESET();
@@ -98,7 +98,7 @@ void GameMain_37::StepProcess(GAME_STEP_37 newStep, float steptime) {
             Announce(HandBegins{});
             return UIManager_37::Instance->LogoStart(steptime);
         case IS_CHOICE_CARD:
-            return Player_37::players[0]->SunTimer(Bones().bMiddleJoin ? 0 : steptime);
+            return Player_37::players[0]->SunTimer(Domino().bMiddleJoin ? 0 : steptime);
         case IS_GAMEEND:
             return EndOfHand();
         default:
@@ -108,7 +108,7 @@ void GameMain_37::StepProcess(GAME_STEP_37 newStep, float steptime) {
 
 void GameMain_37::GAMERESET() {
     Announce(HandBegins{});
-    BoneTable& table = Bones();
+    DominoState& table = Domino();
     table.m_bRaycastStep = table.m_bMyTurn = table.bMiddleJoin = false;
     table.BoneRegPlaces.clear();
     table.DiceNumber = -1;
@@ -123,7 +123,7 @@ void GameMain_37::GAMERESET() {
 }
 
 void GameMain_37::EndOfHand() {
-    Bones().m_bRaycastStep = Bones().m_bMyTurn = false;
+    Domino().m_bRaycastStep = Domino().m_bMyTurn = false;
     CardManager_37::Instance->RegisterBoneFind(false);
     CardManager_37::Instance->MyBoneAllReset();
     BoneCenterArray_37::Instance->HideMissions();
@@ -143,10 +143,10 @@ void GameMain_37::_rec_GameStat(const R_37_GAMESTATE& state) {
     PacketQueue::Instance()->Enqueue([this, state] { GameState(state); });
 }
 
-// The whole table as it stands, in answer to the request to take part.
+// Restores the whole table from the state that the server sends in answer to S_GAMESYNC.
 void GameMain_37::GameState(const R_37_GAMESTATE& state) {
     GAMERESET();
-    BoneTable& table = Bones();
+    DominoState& table = Domino();
     table.gStep = GAME_STEP_37{state.nSTEP};
     table.m_bRaycastStep = table.IsPlaying();
     table.nSunPlayer = Player_37::FindIdxBySerial(state.stSUN.nSERIAL);
@@ -155,13 +155,14 @@ void GameMain_37::GameState(const R_37_GAMESTATE& state) {
     table.bMiddleJoin = table.HandRuns() && own == state.lUSERSTATE.end();
     UIManager_37::Instance->ShowWaitImage(table.bMiddleJoin);
     using enum emRULE_37;
-    // Where a pass costs money, 0 is no mission, not the blank one.
+    // Where a pass costs money, 0 means no mission. Elsewhere it is the mission for blank halves.
     const bool mission = table.Has(DRAW_MISSION) || (table.Has(BLOCK_PANALTY) && state.nMISSION_NUMBER > 0);
     if (mission && table.gStep > IS_MISSION_START) {
         table.DiceNumber = state.nMISSION_NUMBER;
         UIManager_37::Instance->ShowDice(table.DiceNumber);
     }
-    // A server that keeps back the others' bones tells nobody's: they hold about as many as he does.
+    // A server that keeps the others' bones secret sends only the player's own. The others are then shown with the same
+    // number of bones.
     const auto isUntold = [&](const auto& user) { return isOwn(user) || user.lBONES.empty(); };
     const bool untold =
         table.IsPlaying() && own != state.lUSERSTATE.end() && std::ranges::all_of(state.lUSERSTATE, isUntold);
@@ -183,7 +184,7 @@ void GameMain_37::BoardSetup(const R_37_GAMESTATE& state) {
         bone->Take(join.stBONE);
         board.BoneAnimation(*bone, join, BoneCenterArray_37::Way::kAtOnce);
     }
-    Bones().BoneRegPlaces = state.stREG_BONE_INFO.lREG_PLACE_INFOS;
+    Domino().BoneRegPlaces = state.stREG_BONE_INFO.lREG_PLACE_INFOS;
     board.BoneMissionHeart();
     CardManager_37::Instance->BringBackDeck(state.nDECKCOUNT);
 }

@@ -3,15 +3,16 @@
 #include "games/table/table_events.h"
 #include "games/table/tournament/death_match.h"
 
-// The tournament at the domino table. Who gave up leaves when the server says so, and nobody deals.
+// The tournament at the domino table. There is no dealer, and players who gave up leave their seats only when the
+// server says so.
 class DeathMatch_37 : public DeathMatch {
 public:
     using DeathMatch::DeathMatch;
 
 private:
     std::optional<Vec3> BuyInFrom() const override { return {}; }
-    TableSeat* ChairOf(int serial) override { return Player_37::FindBySerial(serial); }
-    void SetStep(int step) override { Bones().gStep = GAME_STEP_37{step}; }
+    TableSeat* SeatOf(int serial) override { return Player_37::FindBySerial(serial); }
+    void SetStep(int step) override { Domino().gStep = GAME_STEP_37{step}; }
     void SetDealer(int /*serial*/) override {}
     void RunClock(TableSeat& seat, float seconds) override { static_cast<Player_37&>(seat).SunTimer(seconds); }
     void PutOut(TableSeat& /*seat*/) override {}

@@ -54,9 +54,9 @@ void CardManager_37::GAMERESET() {
     }
 }
 
-// The others' are small while they lie face down.
+// The other players' hands are small while they are face down. An opened hand is enlarged as far as there is room.
 void CardManager_37::EnlargeOpened(int seat) {
-    constexpr float kLargest = 1.15f, kBeside = 5.4f;  // so many bones of the usual size have room
+    constexpr float kLargest = 1.15f, kBeside = 5.4f;  // how many bones of the usual size fit side by side
     const float scale = std::min(kLargest, kBeside / static_cast<float>(std::max<size_t>(hands[seat].size(), 1)));
     if (seat != 0) ScaleHand(seat, std::max(scale, SeatPlaces::kHandScale[seat]));
 }
@@ -85,7 +85,7 @@ void CardManager_37::BringBack(int seat, const List<st37_BONE>& bones) {
         Card_37* bone = FromBox();
         if (!bone) break;
         Join(*bone, seat);
-        if (Bones().IsOwn(seat)) OpenOwn(*bone, known);
+        if (Domino().IsOwn(seat)) OpenOwn(*bone, known);
     }
     BoneTransform(seat, 0);
 }
@@ -100,7 +100,7 @@ void CardManager_37::BringBackDeck(int count) {
 
 Card_37* CardManager_37::Release(int seat, const st37_BONE& bone) {
     Hand& hand = hands[seat];
-    const auto found = Bones().IsOwn(seat)
+    const auto found = Domino().IsOwn(seat)
                            ? std::ranges::find_if(hand, [&](const auto& one) { return one->bone.nIDX == bone.nIDX; })
                        : hand.empty() ? hand.end()
                                       : hand.end() - 1;
@@ -160,7 +160,7 @@ Routine CardManager_37::cr_DrawBone(st37_BONE bone, int seat) {
     if (!drawn) co_return;
     drawn->object->SetPosition(DeckPos());
     Join(*drawn, seat);
-    if (Bones().IsOwn(seat)) OpenOwn(*drawn, bone);
+    if (Domino().IsOwn(seat)) OpenOwn(*drawn, bone);
     const float time = SecondsOf(EM_TIME_37::RECV_BONE_MOVE);
     BoneTransform(seat, time);
     co_await Delay(GroupTimers("BoneArrayList")(time), time);

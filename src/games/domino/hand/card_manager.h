@@ -2,12 +2,13 @@
 #include "games/domino/chain/board.h"
 #include "games/domino/hand/places.h"
 
-// So many bones are left in the deck.
+// Announced when the number of bones left in the boneyard changes.
 struct DeckCounted {
     int count;
 };
 
-// All bones but those of the chain: in the box, in the deck and in the hands, and what the player does with his own.
+// Manages all bones outside the chain: in the box, in the boneyard and in the hands. Also handles what the player does
+// with their own bones.
 class CardManager_37 : public View {
 public:
     static inline Ref<CardManager_37> Instance;
@@ -15,34 +16,36 @@ public:
 
     std::array<Ref<Card_37>, BONECOUNT> cardInfo;
     std::array<Hand, SeatPlaces::kSeats> hands;       // by seat
-    enum { kTapped, kDragged } m_SendDrag = kTapped;  // how the player laid his latest bone
+    enum { kTapped, kDragged } m_SendDrag = kTapped;  // how the player played their latest bone
 
-    // The own hand's bones lie at the middle of the screen's lower edge, face up; the others' beside their seats.
+    // Deals the bones. The player's own end up face up at the lower edge of the screen, the others' face down beside
+    // their seats.
     Routine Divide(R_37_DIVIDE deal);
     Routine cr_DrawBone(st37_BONE bone, int seat);
-    // As a running hand stands: at once.
+    // Puts the bones of a running hand in place at once, without a deal.
     void BringBack(int seat, const List<st37_BONE>& bones);
     void BringBackDeck(int count);
-    Card_37* FromBox();  // none when it is empty
+    Card_37* FromBox();  // nullptr when the box is empty
 
-    // Takes a played bone out of its hand; the others close up. None where the seat has no such bone.
+    // Takes a played bone out of a hand and closes the gap. Returns nullptr if the seat has no such bone.
     Card_37* Release(int seat, const st37_BONE& bone);
-    // The own ones lie in their slots, face up.
+    // Puts the player's own bones into their slots at once, face up.
     void SetMyBones();
-    // One of the own bones is larger than the others.
+    // Enlarges one of the player's own bones; the bone enlarged before shrinks again.
     void Cardscale(Card_37& bone);
     Routine AlphaClear(float Waittime, Ref<Card_37> bone);
-    // The box comes, closed, with all bones in it.
+    // Shows the closed box with all bones in it.
     Routine BoneBoxOpen();
-    // Every bone goes to its slot.
+    // Moves every bone of a hand to its slot, except the one being dragged.
     void BoneTransform(int seat, float time = 0.3f);
 
-    // The player may lay a bone, or not any more: the own bones that fit are lit, and the ends where they do.
+    // Called when the player may lay a bone, or no longer may. Lights the player's bones that fit, and the open ends.
     void RegisterBoneFind(bool on);
     Object* HandOf(int seat) const { return m_objPlayerCardDummy[seat]->object; }
     void EnlargeOpened(int seat);
-    // The held bone goes back to its slot; the picked one is no more picked.
+    // Puts the bone being dragged back into its slot.
     void BoneReSet();
+    // Deselects the picked bone.
     void DropChoice();
     void MyBoneAllReset();
     void GAMERESET();
@@ -64,7 +67,7 @@ private:
     void OpenOwn(Card_37& bone, const st37_BONE& known);
     Vec3 DeckPos() const;
 
-    // The finger on the own bones.
+    // Touches of the player's own bones.
     void HearTouches(Card_37& bone);
     bool MayPick() const;
     void OnDragStart(Card_37& bone);
@@ -76,16 +79,16 @@ private:
     bool PlayBoneSend(Card_37& bone, Vec2 at, bool dropped);
 
     std::array<Ref<Panel>, SeatPlaces::kSeats> m_objPlayerCardDummy;
-    FIELD(Panel, parentObj);  // the box, and later the deck
+    FIELD(Panel, parentObj);  // holds the bones in the box, and later those in the boneyard
     FIELD(Sprite, m_sprDominoBox);
     FIELD(Sprite, m_sprDominoBoxCover);
     FIELD(Sprite, m_sprDominoBoxLight);
-    std::vector<Ref<Card_37>> box_;  // the next one last
+    std::vector<Ref<Card_37>> box_;  // bones not dealt yet; the next one is last
 
     Ref<Card_37> held_, obj_ChoiceCard, m_objScaleCard;
-    bool offered_ = false;     // the player may lay a bone
-    FIELD(Object, tapTable_);  // says what to do with the picked one
+    bool offered_ = false;
+    FIELD(Object, tapTable_);  // the hint above a picked bone: tap the table
     float DragTime = 0;
-    bool meant_ = true;     // the latest touch of a bone
-    double released_ = -1;  // when one that was meant ended
+    bool meant_ = true;     // whether the latest touch of a bone was on purpose, and not a trembling finger
+    double released_ = -1;  // when the latest touch on purpose ended; -1 before the first
 };

@@ -1,4 +1,4 @@
-// The wooden box: it opens, and its bones fly to the seats.
+// The deal: the wooden box opens, and its bones fly to the seats.
 #include <algorithm>
 
 #include "games/domino/hand/card_manager.h"
@@ -23,11 +23,12 @@ public:
     }
 
 private:
-    TimeContainer deal_;                  // once it is cut short, all are due
-    float gap_, early_ = -Clock::Step();  // this frame counts, as it does for all that moves
+    TimeContainer deal_;                  // once this timer is cut short, all bones are due
+    float gap_, early_ = -Clock::Step();  // the current frame counts, as it does for every movement
 };
 
-// A server may keep back which bones the others get, or even that they get some: then all who sit there do.
+// The server may keep the other players' bones secret, or leave out those players altogether. Then every other player
+// at the table gets as many unknown bones as the largest hand that was sent, or 7 if none was sent.
 void FillIn(R_37_DIVIDE& deal) {
     constexpr size_t kUsual = 7;
     const auto isOther = [](const st37_DIVIDEDATA& share) {
@@ -59,7 +60,7 @@ void CardManager_37::BuildBox() {
     for (const auto* wood : {&m_sprDominoBox, &m_sprDominoBoxCover}) (*wood)->SetTint(Color::Hex(0xB07A45));
 }
 
-// Where the table counts what is left.
+// Returns the place of the boneyard, where the number of bones left is shown.
 Vec3 CardManager_37::DeckPos() const { return object->LocalToWorld({560, 203}); }
 
 Routine CardManager_37::Divide(R_37_DIVIDE deal) {
@@ -102,13 +103,13 @@ Routine CardManager_37::cr_DominoCoverOpen() {
     CC::AlphaTween(m_sprDominoBoxLight, 0, timer(0.6f));
 }
 
-// Seat after seat, from the one that begins.
+// Deals to one seat after the other, beginning with the player who leads.
 Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
     BonePace pace({kTimers, 1}, SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE_DELAY));
     Running last;
     Announce(SOUNDIDX_37::E_GameStart);
     if (const TableSeat* own = Seats::At(0)) Announce(BoneVoice{SOUNDIDX_37::M_Start, own->nSex});
-    const int sun = std::max(Bones().nSunPlayer, 0);
+    const int sun = std::max(Domino().nSunPlayer, 0);
     FillIn(deal);
     for (int step = 0; step < SeatPlaces::kSeats; ++step) {
         const int seat = (sun + step) % SeatPlaces::kSeats;
@@ -123,7 +124,7 @@ Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
             if (!bone) break;
             Announce(SOUNDIDX_37::E_BoneMove);
             Join(*bone, seat);
-            if (Bones().IsOwn(seat)) bone->Take(share->lBONES[b]);
+            if (Domino().IsOwn(seat)) bone->Take(share->lBONES[b]);
             last = Start(cr_BoneDivideMove(bone, seat, SeatPlaces::SlotOf(seat, b, count), scale));
             co_await pace.Next();
         }
@@ -141,15 +142,16 @@ Routine CardManager_37::cr_BoneDivideMove(Ref<Card_37> bone, int seat, Vec2 slot
     const float move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);
     CC::Scale(bone, {scale, scale, 1}, timer(move));
     co_await CC::MoveLocal(bone, slot, timer(move), Curve::Smooth());
-    if (Bones().IsOwn(seat)) OpenOwn(*bone, bone->bone);
+    if (Domino().IsOwn(seat)) OpenOwn(*bone, bone->bone);
 }
 
-// What nobody got goes to the deck, or fades where no one draws. It is counted there.
+// Moves a bone that nobody got to the boneyard, or only fades it out if the room's rule has no boneyard. `count` is
+// shown as the number of bones left.
 Routine CardManager_37::LeaveOver(Ref<Card_37> bone, int count) {
     const GroupTimers timer(kTimers);
     const float move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);
     Announce(SOUNDIDX_37::E_BoneMove);
-    if (Bones().HasDeck()) CC::Move(bone, bone->object->Position(), DeckPos(), timer(move), Curve::Smooth());
+    if (HasDeck(Domino().nRULE1)) CC::Move(bone, bone->object->Position(), DeckPos(), timer(move), Curve::Smooth());
     co_await CC::AlphaTween(bone->Face(), 0, timer(move));
     Announce(DeckCounted{count});
 }

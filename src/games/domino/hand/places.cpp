@@ -2,10 +2,10 @@
 
 namespace {
 
-// How a hand of up to so many bones lies.
+// How a hand of up to `upTo` bones is laid out.
 struct Rows {
     size_t upTo, perRow;
-    float scale, x, y;  // from one bone to the next, and from row to row
+    float scale, x, y;  // x: from one bone to the next, y: from row to row
 };
 constexpr Rows kOwn[] = {{8, 8, 0.85f, 103, 0},
                          {9, 9, 0.75f, 93.8f, 0},
@@ -26,7 +26,7 @@ const Rows& RowsOf(int seat, size_t count) { return seat == 0 ? Find(kOwn, count
 
 float SeatPlaces::BoneSizeCheck(int seat, size_t count) { return RowsOf(seat, count).scale; }
 
-// Whatever is more than the last slot lies there, too.
+// Bones beyond the last slot share it.
 Vec2 SeatPlaces::SlotOf(int seat, size_t n, size_t count) {
     constexpr float kUpperRow = 62;
     const Rows& rows = RowsOf(seat, count);

@@ -1,16 +1,16 @@
 #pragma once
 #include "engine/base/vec.h"
 
-// Where the four seats stand on the screen, the own one first, and how their bones lie there.
+// Where the four seats and their bones are on the screen. The player's own seat comes first.
 namespace SeatPlaces {
 
 constexpr int kSeats = 4;
 constexpr Vec2 kPhoto[kSeats] = {{-547, -240}, {552, 80}, {0, 272}, {-552, 80}};
-// The middle of the own hand; elsewhere the first bone.
+// The middle of the player's own hand; for the other seats, the place of their first bone.
 constexpr Vec2 kHand[kSeats] = {{34, -252}, {474, -105}, {-286, 312}, {-612, -105}};
-constexpr float kHandScale[kSeats] = {1, 0.77f, 1, 0.77f};  // the middle seats have little room
+constexpr float kHandScale[kSeats] = {1, 0.77f, 1, 0.77f};  // the seats at the left and right have little room
 
-// From the middle of the hand.
+// Returns the place of bone `n` of `count`, relative to kHand.
 Vec2 SlotOf(int seat, size_t n, size_t count);
 float BoneSizeCheck(int seat, size_t count);
 

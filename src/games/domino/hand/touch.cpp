@@ -1,4 +1,5 @@
-// What the finger does to the own bones: a drag onto the board plays one, a tap picks one for the next tap there.
+// Touches of the player's own bones: dragging a bone onto the board plays it. Tapping a bone picks it, and a tap on the
+// board then plays it.
 #include "engine/input/input.h"
 #include "games/domino/hand/card_manager.h"
 #include "games/domino/sounds.h"
@@ -9,10 +10,10 @@
 
 namespace {
 
-constexpr float kLifted = 90;       // so high above the hand it may mean the board
-constexpr float kOverFinger = 150;  // that it stays in sight
+constexpr float kLifted = 90;       // a bone dropped this high above the hand may be meant for the board
+constexpr float kOverFinger = 150;  // distance above the finger, so that the bone stays in sight
 
-// The longer it is held, the faster it follows and grows.
+// The longer a bone is dragged, the faster it follows the finger and grows.
 struct Pull {
     float until, follow, grow;
 };
@@ -20,7 +21,7 @@ constexpr Pull kPulls[] = {{0.1f, 3, 1}, {0.15f, 10, 3}, {0.2f, 25, 5}, {1e9f, 4
 
 }  // namespace
 
-// A finger that trembles touches twice.
+// A trembling finger touches twice, so a touch that follows another within 0.1 s is ignored.
 void CardManager_37::HearTouches(Card_37& bone) {
     constexpr double kApart = 0.1;
     bone.touch->onPress = [this] { meant_ = Clock::Now() - released_ > kApart; };
@@ -33,7 +34,7 @@ void CardManager_37::HearTouches(Card_37& bone) {
 }
 
 bool CardManager_37::MayPick() const {
-    return Bones().m_bMyTurn && Bones().m_bRaycastStep && !Bones()._bAuto && !TableChat::Instance->IsOpen();
+    return Domino().m_bMyTurn && Domino().m_bRaycastStep && !Domino()._bAuto && !TableChat::Instance->IsOpen();
 }
 
 void CardManager_37::OnDragStart(Card_37& bone) {
@@ -67,7 +68,8 @@ void CardManager_37::Follow() {
     bone->SetLocalScale({scale, scale, 1});
 }
 
-// The finger says where, not the bone that hangs over it. Beside the board nothing is played.
+// The finger decides where the bone is laid, not the bone itself, which hangs above the finger. A bone dropped outside
+// the board is not played, but counts as tapped.
 void CardManager_37::OnDrop() {
     if (!held_) return;
     Card_37& bone = *held_;
@@ -94,7 +96,7 @@ void CardManager_37::BoneReSet() {
 
 void CardManager_37::OnCardOver(Card_37& bone) {
     if (!meant_) return;
-    if (TableChat::Instance->IsOpen()) return TableChat::Instance->OnExit();  // it kept the bones from playing
+    if (TableChat::Instance->IsOpen()) return TableChat::Instance->OnExit();  // an open chat blocks the bones
     if (!MayPick()) return;
     Announce(SOUNDIDX_37::E_RecBone1);
     if (obj_ChoiceCard) return DropChoice();
@@ -104,7 +106,7 @@ void CardManager_37::OnCardOver(Card_37& bone) {
     ShowWhere();
 }
 
-// A picked bone waits for a tap on the table: only the ends where it fits stay lit, and it is said.
+// While a bone is picked, marks only the ends where it fits and shows the hint to tap the table.
 void CardManager_37::ShowWhere() {
     BoneCenterArray_37& board = *BoneCenterArray_37::Instance;
     const Card_37* picked = offered_ ? obj_ChoiceCard.get() : nullptr;
@@ -130,14 +132,14 @@ void CardManager_37::OnBoard(Vec2 at) {
     if (obj_ChoiceCard) PlayBoneSend(*obj_ChoiceCard, at, false);
 }
 
-// Nothing moves until the server says that the bone lies there.
+// Only sends the request: the bone moves to the chain when the server has confirmed it.
 bool CardManager_37::PlayBoneSend(Card_37& bone, Vec2 at, bool dropped) {
     if (!MayPick()) return false;
     const auto place = BoneCenterArray_37::Instance->PlaceFor(bone.bone, at, dropped);
     if (!place) return false;
     m_SendDrag = dropped ? kDragged : kTapped;
     S_37_BONEREG play;
-    play.stREG = {{Bones().nMySerial, Seats::OwnID()}, bone.bone};
+    play.stREG = {{Domino().nMySerial, Seats::OwnID()}, bone.bone};
     play.nREPLACE_NO = *place;
     play.send();
     return true;

@@ -3,12 +3,12 @@
 #include "ui/anim/time_container.h"
 #include "ui/view.h"
 
-// The points of the bones that a seat was left with, in big digits: "x12".
+// Shows the points of the bones left in a player's hand, in big digits: "x12".
 class NumSet_37 : public View {
 public:
-    int64_t LastMoney = 0;  // that it shows
+    int64_t LastMoney = 0;  // the number shown
 
-    // Fades them in, or counts to them from the last ones. Done when they stand there.
+    // Fades the number in or, with `Rolling`, counts to it from the last one. Ends when the whole number is shown.
     Routine NumberSetImage(int64_t Num, bool Rolling, TimeContainer tc);
     Fading Face() const { return digits_; }
     void Clear();

@@ -4,55 +4,56 @@
 #include "games/domino/table_state.h"
 #include "games/table/seat/winnings_seat.h"
 
-// A player's place at the table: his turn, a pass, the last bone, the mission's heart and what the hand brought. Seat 0
-// is the own one at the bottom, then come the right, the top and the left one.
+// A seat at the table. It shows whose turn it is, a pass, the last bone, the mission's heart and the result of the
+// hand. Seat 0 is the player's own at the bottom, then come the right, the top and the left one.
 class Player_37 : public WinningsSeat {
 public:
     explicit Player_37(int seat);
 
     static inline std::array<Ref<Player_37>, SeatPlaces::kSeats> players;
-    // None or -1 where nobody is meant.
+    // Return nullptr or -1 if no seat has that number.
     static Player_37* FindBySerial(int serial);
     static int FindIdxBySerial(int serial);
 
-    bool IsMe() const override { return Bones().IsOwn(seat_); }
+    bool IsMe() const override { return Domino().IsOwn(seat_); }
     bool Plays() const override { return bPlaying; }
     int Seat() const { return seat_; }
 
     bool bPlaying = false;
-    Ref<NumSet_37> score;  // the points of his bones
+    Ref<NumSet_37> score;  // the points of the bones left in this player's hand
 
     void TakeSeat(const SeatedPlayer& player) override;
     void PlayerStateSetting(int state) override;
     void PlayerOut() override;
-    // He waits for the tournament's next round, and nobody sees his name and money.
+    // Shows that this player waits for the tournament's next round, and hides name and money meanwhile.
     void SetDeathMatch(bool enable);
-    // Rolls his money to what the server says it is now.
+    // Makes the balance shown at this seat count up or down to a new amount.
     void UserMoneySet(int64_t money, float time = 1);
 
-    // His turn for so many seconds; 0 ends it.
+    // Marks this player's turn and runs the clock for that many seconds; 0 ends the turn.
     void SunTimer(float seconds);
     void SunPlayerEffect(float time) { clock_->Blink(time / 3, 3); }
     void TurnPassOn();
     void TurnPassOff();
     void ShowBoneNotice(bool on) { m_sprBoneNotice->object->SetActive(on); }
 
-    // The mission's heart; below 2 there is none. It may come flying from the chain.
+    // Shows the mission's heart with its multiplier; below 2 there is none. GameMissionMove lets the heart fly in from
+    // the chain first.
     void SetHeart(int multi);
     void GameMissionMove(Vec3 from, int multi, float wait, float time) {
         heartMoving_ = Start(TakeHeart(from, multi, wait, time));
     }
     void HideHeart(float time);
     Vec3 HeartPos() const { return heart_->object->Position(); }
-    // The winner's heart comes to this loser, and then stands over his points as what multiplies them.
+    // Flies the winner's heart to this losing player. MissionEffON then shows the multiplier in place of their points.
     Routine cr_MissionMove(Vec3 from, int multi, float time);
     Routine MissionEffON(int multi, TimeContainer time);
 
     void RoundWinUser(float seconds);
     void WinAniStart();
-    // He wins with bones left: nobody could lay one any more.
+    // Shows that this player wins with bones left, because nobody could lay one any more.
     void ShowBlocked() { Start(ShowWords(blocked_, 4)); }
-    // Results go; with `all` everything else of the hand, too.
+    // Clears the results; with `all` also everything else that belongs to the hand.
     void Clear(bool all);
 
 protected:
@@ -68,7 +69,7 @@ private:
 
     const int seat_;
     FIELD(Object, m_sprDMCover);
-    FIELD(Sprite, m_sprDMEnter);  // turns on it
+    FIELD(Sprite, m_sprDMEnter);  // turns on the cover
     FIELD(Figure, m_SkeletonPass);
     FIELD(Sprite, m_sprBoneNotice);
     FIELD(Sprite, heart_);

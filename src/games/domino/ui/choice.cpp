@@ -14,7 +14,7 @@ namespace {
 constexpr const char* kTimers = "SunChoice";
 constexpr float kScale = 0.72f, kRow = -30;
 constexpr Color kTaken{0.5f, 0.5f, 0.5f};
-// Where a seat's bone lands, beside its picture.
+// Where the bone picked by each seat lands, beside the player's photo.
 constexpr Vec2 kLands[] = {{-420, -170}, {440, 80}, {116, 282}, {-440, 80}};
 
 }  // namespace
@@ -53,13 +53,13 @@ void Panel_SunChoice_37::Open(size_t count, float time) {
         bone->touch->onClick = [this, i] { OnCardSelect(static_cast<int>(i)); };
         m_sprChoiceCard.push_back(bone);
     }
-    m_sprChoiceText->object->SetActive(!Bones().bMiddleJoin);
+    m_sprChoiceText->object->SetActive(!Domino().bMiddleJoin);
     m_sprSunChoiceAlpha->object->SetActive(true);
     CC::AlphaTween(m_sprSunChoiceAlpha, 0, 1, GroupTimers(kTimers)(time));
 }
 
 void Panel_SunChoice_37::OnCardSelect(int bone) {
-    if (Bones().bMiddleJoin) return;
+    if (Domino().bMiddleJoin) return;
     S_37_CHOICE_BONE pick;
     pick.nCHOICE = bone;
     pick.send();
@@ -78,7 +78,7 @@ void Panel_SunChoice_37::ChoiceBoneSelect(int seat, const R_37_CHOICE_BONE& pick
     for (const auto& other : m_sprChoiceCard) other->touch->SetEnabled(false);
 }
 
-// Who has taken it.
+// Writes below a bone which player has taken it.
 void Panel_SunChoice_37::WriteName(const Card_37& bone, const std::string& name) {
     const auto in = In(m_sprSunChoiceAlpha->object);
     names_.push_back(Text(Vec2(bone.object->LocalPosition()) + Vec2{0, -93}, 92, {}, {20, Style::kIvory, "bold"}));

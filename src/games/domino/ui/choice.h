@@ -1,13 +1,14 @@
 #pragma once
 #include "games/domino/chain/bone.h"
 
-// The draw for the lead: everybody picks one of the bones that lie face down, and they fly to their pickers and open.
+// The draw for the lead: every player picks one of the bones that lie face down. Then the picked bones fly to their
+// players and are turned over.
 class Panel_SunChoice_37 : public View {
 public:
     static inline Ref<Panel_SunChoice_37> Instance;
 
     void Open(size_t count, float time);
-    // -1 is somebody without a seat.
+    // `seat` is -1 for somebody without a seat.
     void ChoiceBoneSelect(int seat, const R_37_CHOICE_BONE& pick);
     struct Pace {
         float show, move, open, sun;
@@ -28,5 +29,5 @@ private:
     FIELD(Sprite, m_sprChoiceText);
     std::vector<Ref<Card_37>> m_sprChoiceCard;
     std::vector<Ref<Label>> names_;
-    std::vector<R_37_CHOICE_BONE> nChoicePlayerInfo;  // in the order in which they came
+    std::vector<R_37_CHOICE_BONE> nChoicePlayerInfo;  // the picks, in the order in which they arrived
 };

@@ -25,7 +25,7 @@ void SetLooks(const Ref<Button>& button, const std::string& sprite) {
 
 void UIManager_37::Build() {
     {
-        // On the cloth: bones and coins fly over it.
+        // These lie on the cloth, so that bones and coins fly over them.
         const auto in = In(Layer({}, TableLayer::kSeats)->object);
         BuildDeck();
         BuildOwnPoints();
@@ -82,7 +82,7 @@ void UIManager_37::BuildWaiting() {
     ShowWaitImage(false);
 }
 
-// A tournament shows its ante and round there.
+// Hides title and ante, because a tournament shows its ante and round there.
 void UIManager_37::ClearTitle() {
     spr_title->object->SetActive(false);
     m_lbRoomAnti->object->SetActive(false);
@@ -151,15 +151,16 @@ void UIManager_37::BuildDice() {
 void UIManager_37::ShowRoom() {
     using enum DOMINOLTEXTUIIDX;
     static constexpr DOMINOLTEXTUIIDX kRules[] = {T_DRAW, T_BLOCK, T_MISSION, T_PASSPAY};
+    static_assert(!IsRule(emRULE_37(std::size(kRules) + 1)), "a rule has no name");
     InEveryLanguage([this] {
-        const int rule = Bones().nRULE1;
-        const std::string name = rule >= 1 && rule <= 4 ? TextOf(kRules[rule - 1]) : "";
-        m_lbRoomAnti->SetText(Bones().stAnte ? cGlobalFunctions::GetMoneyString(Bones().stAnte) + "   [FFE63C]" + name
-                                             : "");
+        const emRULE_37 rule = Domino().nRULE1;
+        const std::string name = IsRule(rule) ? TextOf(kRules[static_cast<int>(rule) - 1]) : "";
+        m_lbRoomAnti->SetText(Domino().stAnte ? cGlobalFunctions::GetMoneyString(Domino().stAnte) + "   [FFE63C]" + name
+                                              : "");
     });
     using enum emRULE_37;
-    const bool mission = Bones().Has(DRAW_MISSION), pass = Bones().Has(BLOCK_PANALTY);
-    m_pDominoCount->SetActive(Bones().HasDeck());
+    const bool mission = Domino().Has(DRAW_MISSION), pass = Domino().Has(BLOCK_PANALTY);
+    m_pDominoCount->SetActive(HasDeck(Domino().nRULE1));
     m_pMissionInfo->SetActive(mission || pass);
     missionRule_->SetActive(mission);
     passRule_->SetActive(pass);

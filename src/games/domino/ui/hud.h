@@ -6,32 +6,32 @@
 #include "games/table/hud/table_chat.h"
 #include "games/table/hud/table_hud.h"
 
-// What stands around the board: the room's rule, the deck, the mission's die and the menu.
+// Everything around the board: the room's rule, the boneyard's counter, the mission's die and the menu.
 class UIManager_37 : public TableHud {
 public:
     static inline Ref<UIManager_37> Instance;
     void OnCreate() override { Instance = this, TableHud::OnCreate(); }
 
-    // After the room is known.
+    // Shows the ante and the rule, once the room is known.
     void ShowRoom();
-    // A hand is about to begin.
+    // Lights up the title, because a hand is about to begin.
     void LogoStart(float time);
-    // The die is thrown, shows the mission in the middle and flies to its place. Done when it lies there.
+    // Throws the die, shows the mission in the middle and moves the die to its place. Ends when the die lies there.
     Routine DiceAnimation(float delay, int number);
-    // Below 0: there is none.
+    // Shows the mission's die in its place; a number below 0 hides it.
     void ShowDice(int number);
-    // Somebody has met the mission.
+    // Lights up the die, because a player has met the mission.
     void GlowDie(float time);
-    // How many points the own bones have.
+    // Shows how many points the player's own bones have.
     void MyBoneCountSet();
-    // The kinds of missions are 1 to 4; 0 for any other number.
+    // Returns the kind of mission, 1 to 4; 0 for any other number.
     static constexpr int MissionTypeReturn(int nMissionType) {
         return nMissionType >= 1 && nMissionType <= 4 ? nMissionType : 0;
     }
     void ShowWaitImage(bool on);
-    // Whatever is open beside the table closes.
+    // Closes the menu and everything else that is open beside the table.
     void SidePopupOff();
-    // Somebody has laid his last bone: the table shakes.
+    // Shakes the table, because a player has laid their last bone.
     void LastBone() { Start(EarthQuake()); }
 
     void AutoSet(bool onoff) override { TakeAuto(onoff); }
@@ -61,7 +61,7 @@ private:
     Routine EarthQuake();
 
     FIELD(Sprite, spr_title);
-    FIELD(Sprite, m_sprLogoChange);  // lights it up
+    FIELD(Sprite, m_sprLogoChange);  // the lit title, shown for a moment
     FIELD(Label, m_lbRoomAnti);
     FIELD(Object, m_pDominoCount);
     FIELD(Sprite, m_sprBoneCount10);
@@ -69,11 +69,11 @@ private:
     FIELD(Object, m_pMyBoneCount);
     FIELD(Sprite, m_sprMyBoneCount10);
     FIELD(Sprite, m_sprMyBoneCount1);
-    FIELD(Object, m_pMissionInfo);  // what is special about the rule: its mission's die, or that a pass costs money
+    FIELD(Object, m_pMissionInfo);  // the rule's special feature: the mission's die, or that a pass costs money
     Ref<Object> missionRule_, passRule_;
     FIELD(Sprite, m_sprDice);
-    FIELD(Sprite, m_sprDice9Img);             // the light behind it
-    std::array<Ref<Sprite>, 3> m_sprDiceEff;  // where it bounces
+    FIELD(Sprite, m_sprDice9Img);             // the light behind the die
+    std::array<Ref<Sprite>, 3> m_sprDiceEff;  // flashes where the die bounces
     FIELD(Object, m_sprWaitImage);
     FIELD(Label, waiting_);
     Running blinking_, lighting_;

@@ -33,9 +33,9 @@ Routine Jackpot_37::Open(Running before, float aniTime, int64_t money, float mov
 
 void Jackpot_37::SetResultJackpot(const Won& won) { showing_ = Start(Win(showing_, won)); }
 
-// While the jackpot rolls in, so does what it makes of the winner's result and money.
+// The winner's result and balance count up together with the jackpot.
 Routine Jackpot_37::Win(Running before, Won won) {
-    constexpr float kPictures = 14;  // in which the dragon dances twice
+    constexpr float kPictures = 14;  // number of pictures in the dragon's two dances together
     if (before) co_await before;
     Announce(TableCue::kJackpotWon);
     const Ref<Player_37> winner = Player_37::FindBySerial(won.seat);

@@ -1,13 +1,13 @@
 #pragma once
 #include "games/table/jackpot/dragon_show.h"
 
-// The jackpot of the domino table has no plate: it stays at the seat of whoever holds it, with its amount. Seats are
-// named by the server's numbers; seconds, and silver.
+// The jackpot of the domino table. It has no plate: its amount stays at the seat of the player who holds it. Seats are
+// the server's numbers, times are in seconds and amounts in silver.
 class Jackpot_37 : public View {
 public:
     static inline Ref<Jackpot_37> Instance;
 
-    // What somebody won, and how long each part of the show takes.
+    // A jackpot that was won, and how long each part of its show takes.
     struct Won {
         int seat;
         int64_t jackpot, result, money, gap;
@@ -23,7 +23,7 @@ public:
 private:
     static void GiveTo(int seat, float moveTime, int64_t money);
     static void TakeAway();
-    // Each begins when the show before it is over.
+    // Both wait until the show `before` is over.
     Routine Open(Running before, float aniTime, int64_t money, float moveTime, int to);
     Routine Win(Running before, Won won);
 

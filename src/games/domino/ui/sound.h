@@ -8,7 +8,7 @@ public:
     Sound_37();
     void Build() override;
 
-    // The sound that stands so far after that one in the list.
+    // Both play the sound that stands `offset` places after `index` in the list.
     void EffRandomPlay(SOUNDIDX_37 index, int offset, float vol) const;
     void VoiceRandomPlay(SOUNDIDX_37 index, int offset, float vol) const;
 

@@ -4,44 +4,44 @@
 #include "protocol/room/buttons.h"
 #include "ui/view.h"
 
-// The bar at the foot of the table with which the player checks, calls, raises and folds, or books it ahead while
-// others think. Each of its three buttons keeps the number that the server gave it: its words say nothing.
+// The bar at the bottom of the table, with which the player checks, calls, raises and folds, or books an action ahead
+// while other players think. A press sends the server's number of the button's action, whatever its words are.
 class BetManager_03 : public View {
 public:
     static inline Ref<BetManager_03> Instance;
     enum Slot { kFold, kCall, kRaise, kSlots };
 
-    // New buttons are about to come: for the own turn, or to book ahead.
+    // Prepares the bar for new buttons: for the player's own turn, or to book an action ahead.
     void SetBetBtnText(bool betTurn);
     void BtnSet(BTN_IDX_03 idx, int state);
-    // The player can do that now.
+    // Whether the bar has a usable button for this action now.
     bool Offers(BTN_IDX_03 idx) const { return slots_[SlotOf(idx)].idx == idx && slots_[SlotOf(idx)].box->Usable(); }
-    // It has buttons for the own turn, and waits for one of them.
+    // Whether it is the player's turn and the bar waits for a button.
     bool IsMyTurn() const {
         return !bBoxOver && TakesTaps() && slots_[kFold].box->object->Active() && slots_[kFold].box->Usable();
     }
     bool TakesTaps() const { return fresh_.TakeTaps(); }
     void Disable();
     void Hide();
-    // The third button sends the amount that the raise pad has chosen, and tells it.
+    // Turns the third button into the one that shows and sends the amount chosen on the raise pad.
     void SetOK();
     void ShowRaise(int64_t money);
-    // Those that there are, from the left.
+    // Returns the buttons, from the left.
     std::vector<Ref<Object>> Boxes() const;
 
-    // What the server keeps for the player's next turn.
+    // Marks the action that the server keeps for the player's next turn, or takes the mark away.
     void SetBetOverOnoff(BTN_IDX_03 idx, bool onoff);
     void BetOverOff();
     bool IsBooked() const { return nbooking < kSlots; }
 
     void BetBtnClick(int slot);
 
-    // A time that runs out above the bar.
+    // Shows a countdown of so many seconds above the bar.
     void BetTimeBoardOn(float time);
     void TimerEnd() { BetPanelOff(); }
     void BetPanelOff() { timeBoard_->object->SetActive(false); }
 
-    // How a bet sounds: the chips, by how many minimum bets it is worth.
+    // Plays the sound of a bet: a small, middle or large heap of chips, by how many minimum bets it is worth.
     static void BetSound(int64_t minBet, int64_t totalBet);
 
 protected:
@@ -51,7 +51,7 @@ private:
     struct Button03 {
         Ref<Button> box;
         Ref<Label> label, amount;
-        Ref<Sprite> light, over;  // it can be booked; it is booked
+        Ref<Sprite> light, over;  // mark an action that can be booked, and the one that is booked
         BTN_IDX_03 idx = BTN_IDX_03::BTN_MAX;
     };
     static Slot SlotOf(BTN_IDX_03 idx);
@@ -59,10 +59,10 @@ private:
     void Use(Slot slot, bool usable);
     void ShowLights();
     Routine RunOut(float time);
-    void ShowAmount(Slot slot, int64_t money);  // below the word
+    void ShowAmount(Slot slot, int64_t money);  // below the button's word; none for 0
 
     std::array<Button03, kSlots> slots_;
-    bool bBoxOver = true;  // others think
+    bool bBoxOver = true;  // whether the buttons book an action, because others think
     int nbooking = kSlots;
     FreshButtons fresh_{*this};
     Ref<TimeBoard_03> timeBoard_;

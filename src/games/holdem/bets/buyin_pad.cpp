@@ -30,7 +30,7 @@ void ByInPad_03::Build() {
 
     ButtonAt({-268, -16}, T_BYIN_MINGAGE, CALL(MinByInBtnClick), {104, 76}, Style::kIvoryButton);
     ButtonAt({268, -16}, T_BYIN_MAXGAGE, CALL(MaxByInBtnClick), {104, 76}, Style::kIvoryButton);
-    spr_MyMoneyGage = BarAt({0, -46}, {kWay + 20, 10});  // as far as the own gold reaches
+    spr_MyMoneyGage = BarAt({0, -46}, {kWay + 20, 10});  // how much of the range the player can pay
     slider_ = Group({0, -16})->Add<StepSlider>(Vec2{-kWay / 2, 0}, Vec2{kWay / 2, 0});
     slider_->onStep = [this](int) { SetByInLabel(); };
 
@@ -40,7 +40,8 @@ void ByInPad_03::Build() {
     ByInPadOnoff(false);
 }
 
-// What costs just as much as he has he can pay: nothing is rounded here but the step, as it is for the amount.
+// Rounds the size of a step just as ByInMoney() does, so that an amount equal to the player's money counts as
+// affordable.
 int ByInPad_03::Affordable(int64_t money, int64_t least, int64_t most) {
     if (money >= most) return kSteps;
     const int64_t step = (most - least) / kSteps;
@@ -75,7 +76,7 @@ void ByInPad_03::SetByInLabel() {
     ok_->SetText(TooMuch() ? TextOf(LTEXTUIIDX::T_SHOP) : TextOf(LTEXTHOLDEMIDX::TEXT_OK));
 }
 
-// The seat stays free while the player is in the shop.
+// If the player chose more than they have, offers to leave for the shop instead; the seat stays free then.
 void ByInPad_03::OKBtnClick() {
     Announce(TableCue::kClick);
     if (TooMuch()) {

@@ -2,7 +2,7 @@
 #include "games/holdem/bets/step_slider.h"
 #include "protocol/room/seats.h"
 
-// How much gold the player brings to the seat that he chose. More than he has leads to the shop.
+// Asks how much gold the player brings to the chosen seat. Choosing more than the player has leads to the shop.
 class ByInPad_03 : public View {
 public:
     static inline Ref<ByInPad_03> Instance;
@@ -12,7 +12,7 @@ public:
     void ByInPadOnoff(bool onoff) { pad_->object->SetActive(onoff); }
     bool IsOpen() const { return pad_->object->ActiveSelf(); }
     int64_t ByInMoney() const;
-    // So many of the steps can be paid for.
+    // Returns how many of the steps from `least` to `most` can be paid with `money`.
     static int Affordable(int64_t money, int64_t least, int64_t most);
 
     void OKBtnClick();

@@ -21,7 +21,7 @@ void RaisePadManager_03::Build() {
     RaisePadOnoff(false);
 }
 
-// What lies below is not meant.
+// Draws a plate that also catches taps, so that they don't reach what lies below.
 void RaisePadManager_03::Ground(Vec2 at, Vec2 size) {
     auto* ground = Image(at, "PLATE_DARK", size);
     auto* area = ground->object->Add<Collider>();
@@ -29,7 +29,7 @@ void RaisePadManager_03::Ground(Vec2 at, Vec2 size) {
     area->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
 }
 
-// Along the edge, beside the players.
+// Builds the slider along the edge of the screen, beside the seats.
 void RaisePadManager_03::BuildSlider(Vec2 at) {
     const auto in = In(Group(at));
     Ground({}, {52, kWay + 56});
@@ -51,22 +51,23 @@ void RaisePadManager_03::BuildButtons(Vec2 at) {
     }
 }
 
-// The server's amounts; one step is the least there is.
+// Takes the server's amounts. The slider always has at least one step.
 void RaisePadManager_03::RaisePadSet(const st38_RAISE_BTN& raise, int64_t callMoney, int64_t myMoney) {
-    l_MinMoney = std::min<int64_t>(raise.stRAISE_MONEY, myMoney);
+    l_MinMoney = raise.stRAISE_MONEY;
     l_MaxMoney = raise.stBUYIN_MONEY;
     l_GradeMoney = raise.stGAGE_CELL_MONEY;
     callMoney_ = callMoney;
     myMoney_ = myMoney;
     slider_->Set(0, raise.nGAGE_CELL_COUNT);
-    slider_->object->SetActive(BetManager_03::Instance->Offers(BTN_IDX_03::BTN_RAISE));  // that alone takes its amount
+    // Only the raise button uses the slider's amount.
+    slider_->object->SetActive(BetManager_03::Instance->Offers(BTN_IDX_03::BTN_RAISE));
     SetRaiseLabel(0);
     for (int button = 1; button < kButtons; ++button)
         spr_btn[button]->SetUsable(allowed_[button] && l_RaiseMoney <= money_[button]);
 }
 
 void RaisePadManager_03::SetRaiseLabel(int step) {
-    l_RaiseMoney = step == slider_->Steps() ? l_MaxMoney : l_MinMoney + l_GradeMoney * step;
+    l_RaiseMoney = step == slider_->Steps() ? l_MaxMoney : std::min(l_MinMoney + l_GradeMoney * step, myMoney_);
     BetManager_03::Instance->ShowRaise(l_RaiseMoney);
 }
 
@@ -74,7 +75,11 @@ bool RaisePadManager_03::HasBets() const {
     return std::ranges::any_of(spr_btn, [](const auto& bet) { return bet->object->ActiveSelf() && bet->Usable(); });
 }
 
-void RaisePadManager_03::RaisePadOnoff(bool onoff) { pad_->object->SetActive(onoff); }
+void RaisePadManager_03::RaisePadOnoff(bool onoff) {
+    pad_->object->SetActive(onoff);
+    if (onoff) return;
+    for (int button = 1; button < kButtons; ++button) spr_btn[button]->object->SetActive(false);
+}
 
 void RaisePadManager_03::BtnSet(BTN_IDX_03 idx, int state, int64_t money) {
     const int button = static_cast<int>(idx) - static_cast<int>(BTN_IDX_03::BTN_RAISE_ALLIN);

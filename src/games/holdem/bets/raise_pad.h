@@ -3,18 +3,19 @@
 #include "protocol/room/buttons.h"
 #include "protocol/room/holdem.h"
 
-// How much to raise: a slider from the smallest to the largest amount in the server's steps, all in, and parts of the
-// pot. The slider only chooses; the bar's OK tells the amount and sends it. The buttons send at once. All of it lies
-// beside the players.
+// Lets the player choose how much to raise: with a slider that has the server's steps, or with buttons for all in and
+// for parts of the pot. The slider only chooses an amount, which the bar's OK button shows and sends; the other buttons
+// bet at once. Everything lies beside the seats.
 class RaisePadManager_03 : public View {
 public:
     static inline Ref<RaisePadManager_03> Instance;
 
     void RaisePadSet(const st38_RAISE_BTN& raise, int64_t callMoney, int64_t myMoney);
-    // There is something left to raise with.
+    // Whether the player has more money than a call costs.
     bool isPadOpenByCallMoney() const { return callMoney_ < myMoney_; }
-    // All in, or a part of the pot, can be bet.
+    // Whether the player can bet all in or a part of the pot.
     bool HasBets() const;
+    // Opens or closes the pad. Closing also hides the buttons for parts of the pot until the server sends new ones.
     void RaisePadOnoff(bool onoff);
     bool IsOpen() const { return pad_->object->ActiveSelf(); }
     void BtnSet(BTN_IDX_03 idx, int state, int64_t money);

@@ -1,16 +1,16 @@
 #pragma once
 #include "ui/view.h"
 
-// A knob on a straight way that snaps to one of its steps. A gauge fills up to it.
+// A slider whose knob snaps to steps along a straight line. A gauge fills up to the knob.
 class StepSlider : public View {
 public:
     StepSlider(Vec2 from, Vec2 to) : from_(from), to_(to) {}
 
-    std::function<void(int step)> onStep;  // the player moved it there
+    std::function<void(int step)> onStep;  // called when the player moves the knob to another step
     void Set(int step, int steps);
     int Step() const { return step_; }
     int Steps() const { return steps_; }
-    // Halfway between two steps the lower one is meant.
+    // Returns the step nearest to a share of the way, from 0 to 1. Halfway between two steps the lower one counts.
     static int Nearest(float share, int steps);
 
     void Build() override;

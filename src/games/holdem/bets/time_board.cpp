@@ -9,7 +9,7 @@ void TimeBoard_03::Build() {
 }
 
 void TimeBoard_03::SetValue(float left) {
-    constexpr float kClear = 4;  // of both ends
+    constexpr float kClear = 4;  // the edge is hidden this close to either end
     const float at = left * kWidth;
     gauge_->SetValue(left);
     sprEdge->object->SetLocalPosition(Vec2{at - kWidth / 2.f, 0});

@@ -1,10 +1,10 @@
 #pragma once
 #include "ui/view.h"
 
-// A bar of time that runs out. On its end rides a bright edge that blinks and breathes.
+// A bar that shows how much time is left. A bright, pulsing edge marks where it ends.
 class TimeBoard_03 : public View {
 public:
-    void SetValue(float left);  // the share of the time
+    void SetValue(float left);  // the share of the time that is left, from 0 to 1
 
     void Build() override;
     void OnFrame() override;

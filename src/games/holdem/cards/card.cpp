@@ -13,7 +13,7 @@ constexpr Vec2 kAway{2000, 2000};
 constexpr const char* kBack = "53";
 constexpr Color kHandTint = Color::Hex(0xB2E5FF);
 
-// Fast at first: three quarters of the way in half the time.
+// Moves fast at first: three quarters of the way in half the time.
 float Eased(float share) { return share / 2 + std::min(2 * share, 1.f) / 2; }
 
 }  // namespace
@@ -130,7 +130,7 @@ void Card_03::SetOrder(int order) {
     sprWinEff->SetDepth(order + 1);
 }
 
-// A covered card does not give it away.
+// A card that lies face down doesn't glow, because that would give it away.
 void Card_03::WinEffOnOff(bool bOnoff) {
     bJokboCard = bOnoff;
     sprWinEff->SetAlpha(bOnoff && IsOpen());

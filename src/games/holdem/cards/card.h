@@ -16,34 +16,34 @@ public:
     bool bWinCard = false;    // one of the winning five
     bool bJokboCard = false;  // part of the hand that was announced
 
-    // Its face; one that nobody told stays covered.
+    // Shows the card's face at once. A card that the server keeps secret stays face down.
     void CardSpriteOpen();
-    std::string Face() const;  // the sprite
+    std::string Face() const;  // name of the sprite that shows the face
     void Cover();
     bool IsOpen() const;
     // Shows the face by turning over.
     void TurnOver();
 
     void Put(Pose pose);
-    // From where it is. With `opens` it turns over there.
+    // Flies there from where the card is now. With `opens` it turns over on arrival.
     void Fly(Pose to, float seconds, bool opens = false);
-    // From another place, with half a turn on the way.
+    // Flies there from another place, with half a turn on the way.
     void Deal(Vec2 from, Pose to, float seconds);
-    // Lifts it a little and lets it bob until it is put or flies.
+    // Lifts the card a little and lets it bob until it is moved again.
     void Lift();
 
     void SetSprShade(Shade shade);
-    // Tints a card of the announced hand.
+    // Marks a card of the announced hand with a tint, or takes the mark away.
     void JokboOnOff(bool on);
     void SetSprHide(bool hide) { sprMySpr->SetAlpha(hide ? 0 : 1); }
     void SetOrder(int order);
-    // A glow over a card that wins; and what lies below one that slides.
+    // Shows or hides a glow over a winning card. The other two do the same with a glow below a card that slides.
     void WinEffOnOff(bool bOnoff);
     void SlideDummyActionOn() { sprDummySlide->SetAlpha(1); }
     void SlideDummyActionOff();
     const Pose& Rest() const { return pose_; }
 
-    // Off the table, back to the pack.
+    // Fades the card out and returns it to the pack.
     void Collect(float seconds = 0.3f);
     void EndPos();
 
@@ -61,7 +61,7 @@ private:
     Ref<Sprite> sprMySpr;
     FIELD(Sprite, sprDummySlide);
     FIELD(Sprite, sprWinEff);
-    Pose pose_;  // where it lies or flies to
+    Pose pose_;  // where the card lies or flies to
     bool opens_ = false;
     Running moving_, turning_;
 };

@@ -41,7 +41,7 @@ void CardManager_03::CenterCardStart(const std::vector<int>& values, float secon
     revealing_ = Start(Reveal(before, seconds));
 }
 
-// The row makes room for each card after the first three.
+// Deals the new cards one after another. The row makes room for each card after the first three.
 Routine CardManager_03::Reveal(size_t next, float seconds) {
     constexpr float kBefore = 0.1f;
     constexpr Vec2 kBeside{18, 0};
@@ -57,7 +57,7 @@ Routine CardManager_03::Reveal(size_t next, float seconds) {
     }
 }
 
-// It has landed a little beside its place.
+// Slides a card into its place and turns it over. It was dealt to a spot a little beside that place.
 void CardManager_03::ThirdCardOpen(size_t idx) {
     constexpr float kSlide = 0.2f;
     CenterCardInfo[idx]->Fly(CentrePose(std::max<size_t>(CenterCardInfo.size(), 3), idx), kSlide, true);

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/holdem/cards/card.h"
 
-// The pack: 52 cards that lie beside the table until they are dealt, and those that are open in its middle.
+// The pack of 52 cards, which lie off the screen until they are dealt, and the community cards.
 class CardManager_03 : public View {
 public:
     static constexpr size_t kCentre = 5;
@@ -10,22 +10,23 @@ public:
     std::vector<Ref<Card_03>> cardInfo;
     std::vector<Ref<Card_03>> CenterCardInfo;
 
-    // The next card of the pack, with this face on it. None once all are on the table.
+    // Takes the next card from the pack and gives it this value. Returns null once all cards are on the table.
     Card_03* Take(int value);
-    // A card on the table; none where nobody knows where it is.
+    // Returns the card on the table that has this value, or null if none is known to have it.
     Card_03* Find(int value) const;
 
-    // The cards of the middle so far: those that are new come one after another.
+    // Takes all community cards so far, and deals the new ones one after another. With 0 seconds they lie there at
+    // once.
     void CenterCardStart(const std::vector<int>& values, float seconds);
-    // All of them lie in their places at once.
+    // Puts all community cards into their places at once, face up.
     void SetCenterCardPos();
 
-    // Those of the first places that are still covered turn over.
+    // Turns over those of the first `idx` community cards that still lie face down.
     void ThirdAllCardOpen(size_t idx);
 
-    // The hand that was announced is marked no more.
+    // Removes the marks of the announced hand.
     void ClearHand();
-    // No card is marked any more.
+    // Removes the marks of the announced hand and of the winning cards.
     void AllCardReSet();
     void AllCardSpriteOpen();
     void CardCollectStart();
@@ -39,6 +40,6 @@ private:
     void StopReveal();
     static Card_03::Pose CentrePose(size_t count, size_t idx);
 
-    size_t cardNum = 0;  // so many were taken
+    size_t cardNum = 0;  // number of cards taken from the pack
     Running revealing_;
 };

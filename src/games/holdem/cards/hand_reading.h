@@ -2,14 +2,14 @@
 #include <string>
 #include <vector>
 
-// What the client itself reads from cards. They are values from 1 to 52, as `HoldemCardValue` has them; which hand
-// somebody holds, the server tells.
+// The few things that the client works out from cards by itself. The server says which hand a player holds. Cards are
+// values from 1 to 52, as `HoldemCardValue` returns them.
 
-// The highest of them, aces above all; of equal ones the first. 0 where there is none.
+// Returns the highest card, with aces high, and the first one among equals. 0 if there are no cards.
 int TopCard(const std::vector<int>& cards);
-// Two hole cards that promise something: a pair, one suit, neighbours, or a king with an ace or a jack.
+// Whether two hole cards are promising: a pair, one suit, neighbours, or a king with an ace or a jack.
 bool MyChanceCheck(int first, int second);
-// The material that stands for a suit or a rank: "C" for spades, "D" for clubs, "H" for diamonds, "S" for hearts; and
-// "2" to "A".
+// Return the signs that stand for a card's suit and rank in the names of spark sprites: "C" for spades, "D" for
+// clubs, "H" for diamonds, "S" for hearts; and "2" to "A".
 std::string MarkOfSuit(int value);
 std::string MarkOfRank(int value);

@@ -13,7 +13,7 @@ namespace {
 constexpr const char* kNames[] = {"JOKBO_HIGH",  "JOKBO_ONE",  "JOKBO_TWO",  "JOKBO_THREE", "JOKBO_STRAIGHT",
                                   "JOKBO_FLUSH", "JOKBO_FULL", "JOKBO_FOUR", "JOKBO_STF",   "JOKBO_R_STF"};
 
-// What shines for a hand, from three of a kind on.
+// The sparks of each hand from three of a kind on: stars, the rank or suit of the highest card, or several of these.
 enum Mark { kNone, kRank, kSuit };
 struct Sparks {
     bool stars;
@@ -65,7 +65,8 @@ void WinBanner_03::Build() {
     Instance = this;
     sprWinJokboLabelBack = Layer(PositionManager_03::kBanner, TableLayer::kEffects)->object;
     const auto in = In(sprWinJokboLabelBack.get());
-    for (int coat = 0; coat < 2; ++coat) Image({}, "PLATE_DARK", {196, 60});  // nothing of the cloth shows through
+    for (int coat = 0; coat < 2; ++coat)
+        Image({}, "PLATE_DARK", {196, 60});  // two plates, so that no cloth shows through
     sprWinJokboLabel = Image({}, "JOKBO_HIGH", {188, 40}, "Holdem");
     c_WinParticle = Group({})->Add<HandSparks_03>(100.f);
     InEveryLanguage([this] { sprWinJokboLabel->SetSprite(cGlobalFunctions::SetImageLanguage(name_)); });

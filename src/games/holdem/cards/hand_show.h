@@ -2,12 +2,12 @@
 #include "engine/motion/particles.h"
 #include "ui/view.h"
 
-// Sparks left and right of a hand's name: stars, and what makes the hand strong.
+// Sparks left and right of a hand's name: stars, signs for the rank or suit of its highest card, or both.
 class HandSparks_03 : public View {
 public:
-    // `from`: to each side of the middle.
+    // `from` is the distance of the sparks from the middle, to each side.
     explicit HandSparks_03(float from) : from_(from) {}
-    // `top` is the highest card of the hand. Less than three of a kind is nothing to celebrate.
+    // `top` is the highest card of the hand. Hands below three of a kind get no sparks.
     void Play(int rank, int top);
     void Stop();
     void Build() override;
@@ -18,8 +18,8 @@ private:
     std::array<std::array<Ref<Particles>, 2>, kKinds> sparks_;
 };
 
-// The winner's hand by its name, below the cards of the middle and between those of the seats. It is spoken once it is
-// open.
+// Shows the name of the winning hand, below the community cards and between the cards of the seats. A voice says it
+// once the banner is open.
 class WinBanner_03 : public View {
 public:
     static inline Ref<WinBanner_03> Instance;

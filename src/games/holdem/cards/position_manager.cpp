@@ -5,11 +5,11 @@
 
 namespace {
 
-// The layout that has room for all chairs, and the dealer's place at its end.
+// Returns the number of places in the layout that has room for all seats. The last place is the dealer's.
 int Size() { return Holdem().Chairs() <= 5 ? 6 : 10; }
 int PlaceOf(int place) { return place < 0 || place >= Holdem().Chairs() ? Size() - 1 : place; }
 
-// The player himself, whose cards are large and lie beside him.
+// Whether the player sits there. The player's cards are large and lie beside the photo.
 bool IsOwn(int place) { return place == 0 && Holdem().bPlayMode; }
 bool IsDealer(int place) { return PlaceOf(place) == Size() - 1; }
 
@@ -17,7 +17,7 @@ bool IsDealer(int place) { return PlaceOf(place) == Size() - 1; }
 
 Vec2 PositionManager_03::GetPlayerPos(int place) { return SeatLayout::GetPlayerPos(Size(), PlaceOf(place)); }
 
-// A hand lies open at the seat itself.
+// Other players' photos stand beside the place of the seat, because an open hand lies there.
 Vec2 PositionManager_03::GetPhotoPos(int place) {
     constexpr Vec2 kBeside{118, 0};
     const Vec2 seat = GetPlayerPos(place);

@@ -2,18 +2,18 @@
 #include "games/holdem/cards/holdem_state.h"
 #include "games/holdem/flow/hand_flow.h"
 #include "games/holdem/flow/tournament.h"
-#include "games/table/flow/chair_talk.h"
+#include "games/table/flow/seat_choice_controller.h"
 #include "protocol/room/jackpot.h"
 #include "protocol/room/social.h"
 
-// The hold'em table in its room: it follows the server's steps, keeps the chairs up to date, lets the player sit down,
-// bring money, stand up and move to another room. The hand itself has a flow of its own.
-class GameMain_03 : public ChairTalk {
+// Runs the hold'em table in its room: follows the server's steps, keeps the seats up to date, and lets the player sit
+// down, buy in, stand up and move to another room. HandFlow_03 plays the hand itself.
+class GameMain_03 : public SeatChoiceController {
 public:
     static inline Ref<GameMain_03> Instance;
 
     GameMain_03();
-    // The room that the player has entered, before its chairs are built.
+    // Reads the rules of the room that the player has entered. The seats are built after that.
     static void ReadRoom();
 
     void StepProcess(GAME_STEP_03 newStep, float steptime);
@@ -43,7 +43,7 @@ private:
     void GameLight(bool on);
     void OnTournament();
 
-    // The chairs turn so that the own one is at the foot; whoever watches sits there himself.
+    // Turns the seats so that the player's own one is at the bottom. A watcher sees a fixed seat there.
     void SetUserListFixMove(bool wander);
     void SitDown(Player_03& seat, const SeatedPlayer& player, bool mine, bool stays);
     void LeaveChair(int chair, int watcher);

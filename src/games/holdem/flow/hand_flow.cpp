@@ -22,14 +22,14 @@ constexpr int kWon = 2, kLost = 3;
 
 CardManager_03& Pack() { return *CardManager_03::Instance; }
 float Sec(int ms) { return static_cast<float>(ms) * 0.001f; }
-// The bets of the round have gone to the middle.
+// Whether the bets of the round are already in the pot.
 bool IsGathered(GAME_STEP_03 step) {
     using enum GAME_STEP_03;
     return step >= IS_BET_4TH_END || step == IS_BLIND_END || step == IS_BLIND_END_WAIT || step == IS_BET_1ST_END ||
            step == IS_BET_1ST_END_WAIT || step == IS_BET_2ND_END || step == IS_BET_2ND_END_WAIT ||
            step == IS_BET_3RD_END || step == IS_BET_3RD_END_WAIT;
 }
-// His own, and those in the middle that his hand is made of.
+// Returns the winner's own cards and the community cards that belong to the hand.
 std::vector<Ref<Object>> WinningCards(const Player_03& winner) {
     std::vector<Ref<Object>> cards;
     for (const auto& card : winner.cards) cards.emplace_back(card->object);
@@ -37,7 +37,7 @@ std::vector<Ref<Object>> WinningCards(const Player_03& winner) {
         if (card->bWinCard || card->bJokboCard) cards.emplace_back(card->object);
     return cards;
 }
-// An empty record means nobody, not who sits on the first chair.
+// An empty record means nobody, not the player on seat 0.
 bool IsNamed(const stUSER_BASE& user) { return user.nSERIAL > 0 || !user.szID.empty(); }
 void SetStep(int step) { Holdem().gStep = static_cast<GAME_STEP_03>(step); }
 
@@ -63,7 +63,8 @@ HandFlow_03::HandFlow_03(PacketHandlers& handlers) {
 }
 
 void HandFlow_03::Build() {
-    const auto in = In(Layer({}, TableLayer::kFlyingCards - 1)->object);  // an open hand covers it
+    // The dealer's button lies below the cards, so that an open hand covers it.
+    const auto in = In(Layer({}, TableLayer::kFlyingCards - 1)->object);
     sprDealerMark = Image({}, "DEALER", {34, 34}, "Holdem");
     ShowDealerMark(false);
 }
@@ -76,7 +77,7 @@ void HandFlow_03::_rec_CurrentSun(const R_CURRENTSUN<38>& sun) {
 
 void HandFlow_03::PlaceDealerMark() {
     const Player_03* seat = Player_03::At(Holdem().nSunPlayer);
-    ShowDealerMark(seat && !Holdem().Stands());
+    ShowDealerMark(seat && !Holdem().WaitsForPlayers());
     if (seat) sprDealerMark->object->SetLocalPosition(PositionManager_03::GetPlayerPos(seat->nPosNum) + Vec2{-46, 50});
 }
 
@@ -101,7 +102,8 @@ void HandFlow_03::_rec_BlindBet(const R_38_BLINDBET& blinds) {
     }
 }
 
-// Twice around the table, from the dealer's button on. Cards that nobody told lie covered.
+// Deals twice around the table, from the dealer's button on. Cards that the server keeps secret lie face down. If it
+// lists only one player, all others in the hand get such cards, too.
 auto HandFlow_03::HandOut(const List<st38_DIVIDEDATA>& shares) const -> std::vector<Dealt> {
     constexpr size_t kRounds = 2;
     const int chairs = Holdem().Chairs();
@@ -115,7 +117,7 @@ auto HandFlow_03::HandOut(const List<st38_DIVIDEDATA>& shares) const -> std::vec
             const auto share = std::ranges::find_if(
                 shares, [&](const auto& one) { return Player_03::FindBySerial(one.stUSER.nSERIAL) == seat; });
             const bool listed = share != shares.end();
-            if (!listed && !seat->bPlaying) continue;
+            if (!listed && (shares.size() > 1 || !seat->bPlaying)) continue;
             const bool told = listed && round < share->lCARDS.size();
             Card_03* card = Pack().Take(told ? HoldemCardValue(share->lCARDS[round]) : kHiddenCard);
             if (!card) return dealt;
@@ -133,7 +135,7 @@ void HandFlow_03::_rec_DivideCard(const R_38_DIVIDE& deal) {
     for (const st38_DIVIDEDATA& share : deal.lUSERS) {
         Player_03* seat = Player_03::FindBySerial(share.stUSER.nSERIAL);
         if (!seat) continue;
-        if (!seat->cards.empty()) return;  // once in a hand
+        if (!seat->cards.empty()) return;  // the hand has been dealt already
         seat->nMyJokbo = share.nJOKBO1;
     }
     const st38_DIVIDEDATA& first = deal.lUSERS.front();
@@ -151,7 +153,7 @@ Routine HandFlow_03::Deal(std::vector<Dealt> dealt, float move, float gap) {
     }
 }
 
-// Who has both of his cards looks at them: the player himself does it here.
+// Called when a seat has both its cards. The player gets a panel to look at them; at other seats the second card bobs.
 void HandFlow_03::Arrive(Ref<Player_03> seat, size_t order) {
     constexpr float kToLook = 5;
     if (!seat || order >= seat->cards.size() || seat->bFold || seat->bCardOpen) return;
@@ -190,7 +192,7 @@ void HandFlow_03::_rec_CheckOK(const R_CHECKOK<38>& check) {
     if (Holdem().nRuleCardOption != 1) seat->ReSetCard();
 }
 
-void HandFlow_03::TakeButtons(const List<stBUTTONSET>& buttons) {
+void HandFlow_03::ApplyButtons(const List<stBUTTONSET>& buttons) {
     for (const stBUTTONSET& button : buttons)
         if (button.nINDEX == BTN_CALL || button.nINDEX == BTN_CHECK) Holdem().l_callMoney = button.stMONEY;
     for (const stBUTTONSET& button : buttons) UIManager_03::Instance->BtnSet(button);
@@ -220,7 +222,7 @@ void HandFlow_03::_rec_CurrentTurn(const R_38_CURRENTTURN& turn) {
     RaisePadManager_03& pad = *RaisePadManager_03::Instance;
     pad.RaisePadSet(turn.stRAISE, Holdem().l_callMoney, seat->l_Money);
     const bool raises = bar.Offers(BTN_RAISE);
-    const bool bets = !turn.stRAISE.lBTN.empty() && pad.HasBets();  // else they are of the turn before
+    const bool bets = !turn.stRAISE.lBTN.empty() && pad.HasBets();  // without new buttons the pad still has old ones
     if (!booked && pad.isPadOpenByCallMoney() && (raises || bets)) {
         pad.RaisePadOnoff(true);
         if (raises) bar.SetOK();
@@ -233,7 +235,7 @@ void HandFlow_03::_rec_BetBtn(const R_38_BETBUTTON& buttons) {
     if (me && !me->bPlaying) return;
     RaisePadManager_03::Instance->RaisePadOnoff(false);
     BetManager_03::Instance->SetBetBtnText(false);
-    TakeButtons(buttons.lBTNS);
+    ApplyButtons(buttons.lBTNS);
 }
 
 void HandFlow_03::_rec_BetBooking(const R_BET_BOOKING<38>& booking) {
@@ -327,7 +329,7 @@ void HandFlow_03::Lose(Ref<Player_03> seat) {
     if (seat) seat->LoseEff();
 }
 
-// The winning cards stay bright.
+// Shows who wins and with which hand. Only the winning cards stay bright.
 void HandFlow_03::_rec_ResultAni(const R_38_RESULTANI& result) {
     SetStep(result.nSTEP);
     Holdem().bResultAni = true;
@@ -352,7 +354,7 @@ void HandFlow_03::_rec_ResultAni(const R_38_RESULTANI& result) {
     };
     dim(Pack().CenterCardInfo);
     for (const auto& seat : Player_03::players) dim(seat->cards);
-    if (!winner->bCardOpen) return;  // everybody else has folded: there is no hand to name
+    if (!winner->bCardOpen) return;  // everybody else has folded, so there is no hand to name
     WinBanner_03::Instance->WinJokboEff(rank, winner->TopOfHand(), winner->nSex);
 }
 
@@ -362,7 +364,7 @@ void HandFlow_03::_rec_ResultInfo(const R_38_RESULTINFO& result) {
     if (Holdem().gStep == GAME_STEP_03::IS_LAST_ANI) PayOut(result);
 }
 
-// A part of the pot, or what nobody could call, goes to each of them.
+// Moves money from the pot to the players: a part of the pot, or a bet that nobody could call.
 void HandFlow_03::PayPot(const R_38_RESULTINFO& result) {
     bool any = false;
     for (const st38_RESULTDATA& one : result.lRESULT) {
@@ -391,7 +393,7 @@ void HandFlow_03::PayOut(const R_38_RESULTINFO& result) {
             if (!std::exchange(any, true)) Announce(SOUNDIDX_03::GS_GOLDMOVE);
             seat->ResultMoneySumSecond(one.stRESULTMONEY, one.stMONEY, Sec(one.nMOVETIME));
         }
-        // Whoever took a small pot and lost more in another has not won.
+        // A player who took a small pot and lost more in another has not won.
         if (wins && gain >= 0)
             seat->Win(gain, 0, kMoment, WinningCards(*seat));
         else if (wins || seat->IsMe())
@@ -402,7 +404,7 @@ void HandFlow_03::PayOut(const R_38_RESULTINFO& result) {
 void HandFlow_03::Clear() {
     dealing_.Stop();
     for (const char* late : {"Arrive", "Lose"}) CancelLater(late);
-    HoldemTable& table = Holdem();
+    HoldemState& table = Holdem();
     table.bResultAni = table.bPotCollect = false;
     table.l_gamePotMoney = table.l_callMoney = 0;
     PadFlights_03::Instance->Clear();
@@ -415,7 +417,7 @@ void HandFlow_03::Clear() {
     for (const auto& seat : Player_03::players) seat->GameEndInit();
 }
 
-// A hand that runs already, as it stands.
+// Shows a hand that is already running, as it stands.
 void HandFlow_03::_rec_GameStat(const R_38_GAMESTATE& state) {
     SetStep(state.nSTEP);
     dealing_.Stop();
@@ -437,7 +439,7 @@ void HandFlow_03::BringBack(const st38_STATE_PLAYER& state) {
     seat->l_frontMoney = state.stCURBET.stTOTALBETMONEY;
     seat->paid.reset();
     seat->ShowBet(before);
-    if (seat->l_frontMoney > 0) seat->ShowSign(before);  // else it is of the round before
+    if (seat->l_frontMoney > 0) seat->ShowSign(before);  // otherwise the action is from an earlier round
     seat->AllInEff(seat->bPlaying && seat->l_Money == 0 && state.nGIVEUP != 1);
     seat->nMyJokbo = state.nJOKBO;
     for (const stCARD& card : state.lCARDS)

@@ -3,20 +3,20 @@
 #include "games/table/room/hear.h"
 #include "protocol/room/holdem.h"
 
-// One hand as the server tells it: blinds, cards, bets, the cards of the middle, and who wins what. Whoever has no
-// chair here is passed over.
+// Plays one hand as the server describes it: blinds, cards, bets, community cards, and who wins what. Players without a
+// seat here are ignored.
 class HandFlow_03 : public View {
 public:
     explicit HandFlow_03(PacketHandlers& handlers);
 
-    // The bets of the round go to the middle.
+    // Moves the bets of the round into the pot.
     void FrontMoneyCollect(float steptime);
-    // Nothing of the hand is left.
+    // Clears everything that belongs to the hand.
     void Clear();
     void PlaceDealerMark();
     void ShowDealerMark(bool on) { sprDealerMark->object->SetActive(on); }
-    // They also tell what a call costs.
-    void TakeButtons(const List<stBUTTONSET>& buttons);
+    // Applies the server's button states, which also say what a call costs.
+    void ApplyButtons(const List<stBUTTONSET>& buttons);
 
     void _rec_CurrentSun(const R_CURRENTSUN<38>& sun);
     void _rec_BlindBet(const R_38_BLINDBET& blinds);
@@ -36,7 +36,8 @@ public:
     void _rec_ResultInfo(const R_38_RESULTINFO& result);
     void _rec_GameStat(const R_38_GAMESTATE& state);
 
-    // The cards were brought back open: the next jackpot preview looks at their faces again.
+    // Whether a running hand was just restored. The next jackpot preview then redraws its open cards, because an ace
+    // may have got its jackpot face.
     bool ReconnectCardSet = false;
 
 protected:
@@ -47,7 +48,7 @@ private:
         Ref<Player_03> seat;
         size_t order;
     };
-    // Puts the cards into the hands and tells in which order they fly there.
+    // Puts the cards into the hands and returns the order in which they fly there.
     std::vector<Dealt> HandOut(const List<st38_DIVIDEDATA>& shares) const;
     Routine Deal(std::vector<Dealt> dealt, float move, float gap);
     void Arrive(Ref<Player_03> seat, size_t order);

@@ -19,25 +19,24 @@
 #include "net/link/sockets.h"
 #include "net/session/session_events.h"
 
-// The room: who sits where, what he brings, and the way into the next one.
+// The room: who sits where, buy-ins, and the way into the next room.
 
 namespace {
 
-// A chair that the table has.
 bool IsChair(int serial) { return serial >= 0 && serial < Holdem().Chairs(); }
-// Only offered while others think.
+// Whether the button books an action, which the server only offers while others think.
 bool IsBooking(const stBUTTONSET& button) {
     return button.nINDEX == BTN_IDX_03::BTN_ANYCALL || button.nINDEX == BTN_IDX_03::BTN_CHECKFOLD;
 }
 
 }  // namespace
 
-GameMain_03::GameMain_03() : ChairTalk({EGAMELIST::GAME38_HOLDEM}) {}
+GameMain_03::GameMain_03() : SeatChoiceController({EGAMELIST::GAME38_HOLDEM}) {}
 
 void GameMain_03::ReadRoom() {
     constexpr int kMostChairs = 9;
     Holdem() = {};
-    HoldemTable& table = Holdem();
+    HoldemState& table = Holdem();
     table.bTournament = cGlobalInfos::IsDeathMatch();
     table.nMaxPeople = kMostChairs + 1;
     const auto& room = cGlobalInfos::_g_pacIntoRoomOK_38;
@@ -63,7 +62,7 @@ void GameMain_03::Build() {
 
 void GameMain_03::OnTournament() {
     Holdem().bTournament = true;
-    m_objAnti->SetActive(false);  // the tournament tells its own
+    m_objAnti->SetActive(false);  // the tournament shows its own ante there
     ShowFreeSeats();
     UIManager_03::Instance->Refresh();
 }
@@ -95,7 +94,7 @@ void GameMain_03::TellMinimum() {
 }
 
 void GameMain_03::OnStart() {
-    RoomTalk::OnStart();
+    RoomController::OnStart();
     Config::setString(CONFIGIDX::GUIDE_URL, "");
     S_GAMESYNC<38>().send();
     AutoPanel_03::Wish(false).send();
@@ -123,14 +122,14 @@ void GameMain_03::HearTheTable() {
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_RoomMoveOk);
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_Connected);
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_ConnectedError);
-    // The hand hears this one; whoever talks about the room drops it.
+    // The room controller ignores this message, but the hand needs it.
     Hear(m_evtFuncDic, hand_.get(), &HandFlow_03::_rec_CheckOK);
     for (const int id : {static_cast<int>(R_CONNECT_OK<38>::id), static_cast<int>(R_AFK<38>::id)})
         m_evtFuncDic[id] = [](ByteBuffer&) {};
 }
 
 void GameMain_03::_rec_ChairState(const R_CHAIRSTATE<38>& chairs) {
-    HoldemTable& table = Holdem();
+    HoldemState& table = Holdem();
     table.bChairsTold = true;
     table.nMyPos = -1;
     const size_t count = std::min<size_t>(chairs.lCHAIRS.size(), table.Chairs());
@@ -152,14 +151,14 @@ void GameMain_03::_rec_ChatState(const R_CHATSTATE<38>& state) {
     for (auto* input : TableChat::Instance->object->AllBelow<InputField>()) input->SetEnabled(state.nBLOCK == 0);
 }
 
-// A hand that runs already.
+// Called when a hand is already running.
 void GameMain_03::_rec_GameStat(const R_38_GAMESTATE& state) {
     hand_->_rec_GameStat(state);
     GameLight(Holdem().InHand());
 }
 
 void GameMain_03::SetUserListFixMove(bool wander) {
-    const HoldemTable& table = Holdem();
+    const HoldemState& table = Holdem();
     const int chairs = table.Chairs();
     const int base = table.nMyPos >= 0 ? table.nMyPos : chairs - table.nMaxPeople / 2;
     for (const auto& seat : Player_03::players)
@@ -170,15 +169,15 @@ void GameMain_03::SetUserListFixMove(bool wander) {
 }
 
 void GameMain_03::ShowFreeSeats() {
-    ChairTalk::ShowFreeSeats();
+    SeatChoiceController::ShowFreeSeats();
     if (!Holdem().bPlayMode) BetManager_03::Instance->Hide();
 }
 
-// `from` and `to` name chairs by their numbers; a watcher's number is none. Who keeps his number changes his state.
-// Who comes from outside may be told with an empty record, or with the number of his new chair.
+// `from` and `to` carry seat numbers; a watcher's number belongs to no seat. If both are the same, only the player's
+// state changes. For a player who comes from outside, `from` may be empty or carry the number of the new seat.
 void GameMain_03::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     const bool sits = nextState >= static_cast<int>(USERSTATE_03::US_SIT), mine = from.serial == Holdem().nMySerial;
-    // A tournament has already emptied the chair of whoever is out.
+    // A tournament has already emptied the seat of a player who is out.
     Player_03* left = mine ? Player_03::Me() : Player_03::FindBySerial(from.serial);
     const bool comes = left && from.id.empty() && AreTwo(left->szID(), to.id);
     if (comes) left = nullptr;
@@ -197,7 +196,7 @@ void GameMain_03::MoveChair(int nextState, const SeatedPlayer& from, const Seate
 }
 
 void GameMain_03::SitDown(Player_03& seat, const SeatedPlayer& player, bool mine, bool stays) {
-    HoldemTable& table = Holdem();
+    HoldemState& table = Holdem();
     if (mine) {
         table.nMyPos = seat.index;
         table.nMySerial = player.serial;
@@ -211,7 +210,7 @@ void GameMain_03::SitDown(Player_03& seat, const SeatedPlayer& player, bool mine
     if (!stays && player.state != static_cast<int>(USERSTATE_03::US_PLAY)) seat.MyPosEff();
 }
 
-// The player himself watches from now on.
+// Empties a seat. If it is the player's own, the player watches from now on and has the number `watcher`.
 void GameMain_03::LeaveChair(int chair, int watcher) {
     Player_03& seat = *Player_03::At(chair);
     const bool mine = seat.IsMe();
@@ -249,10 +248,11 @@ void GameMain_03::_rec_TipToNPC(const R_SENDTO_TIP<38>& tip) {
     seat->TipAction(tip.stTIP, static_cast<float>(tip.nTIME) * 0.001f);
 }
 
-// The first help button of a room shows the rules; its address may lead anywhere: only a web page is kept.
+// The first help button of a room opens the rules, if the player wants to be shown them. Its address could lead
+// anywhere, so only a web address is kept.
 void GameMain_03::_rec_BtnSet(const R_BUTTONSET<38>& buttons) {
     if (std::ranges::any_of(buttons.lBTNS, IsBooking)) BetManager_03::Instance->SetBetBtnText(false);
-    hand_->TakeButtons(buttons.lBTNS);
+    hand_->ApplyButtons(buttons.lBTNS);
     for (const stBUTTONSET& button : buttons.lBTNS) {
         if (button.nINDEX != HelpButton()) continue;
         if (Device::IsWebAddress(button.szMSG)) Config::setString(CONFIGIDX::GUIDE_URL, button.szMSG);
@@ -262,18 +262,18 @@ void GameMain_03::_rec_BtnSet(const R_BUTTONSET<38>& buttons) {
 }
 
 void GameMain_03::_rec_AutoInfo(const R_38_AUTOINFO& info) {
-    hand_->TakeButtons(info.lBTNS);
+    hand_->ApplyButtons(info.lBTNS);
     AutoPanel_03::GetInstance()->AutoPanelOpen();
 }
 
 void GameMain_03::_rec_AutoSet(const R_AUTOSET<38>& state) {
     const bool on = state.nISAUTO == 1;
     if (on != Holdem()._bAuto) UIManager_03::Instance->AutoSet(on);
-    hand_->TakeButtons(state.lBTNS);
+    hand_->ApplyButtons(state.lBTNS);
     if (Holdem().bPlayMode) CardCheckPanel_03::Instance->SetAutoCheck(on || Config::getInt(CONFIGIDX::GAME_AUTO));
 }
 
-// Another server has the new room: a connection to it takes the place of this one.
+// If another server has the new room, a connection to it replaces this one.
 void GameMain_03::_rec_RoomMoveOk(const R_38_MOVEOK& move) {
     backupMoveOk = move;
     if (move.nRECONNECT == 0) return Announce(LoadingShown{false});

@@ -31,7 +31,7 @@ void GameMain_03::StepProcess(GAME_STEP_03 newStep, float steptime) {
             GameLight(true);
             hand_->PlaceDealerMark();
             logo_.Stop();
-            if (!Holdem().bTournament)  // whose title stands there
+            if (!Holdem().bTournament)  // a tournament shows its title there
                 logo_ = Start(RuvoCoroutines::AlphaOnOffLoop(m_sprLogoChange, 1, 1, true, false, 1));
             if (Player_03* me = Player_03::Me()) me->MyPosEffEnd();
             break;
@@ -74,9 +74,9 @@ void GameMain_03::GameLight(bool on) {
     light_ = Start(RuvoCoroutines::AlphaChange(sprTableLight, sprTableLight->Alpha(), on, true, kSeconds));
 }
 
-// While the table waits, nobody bets.
+// While the table waits for players there is no dealer's button, and the notice has to follow who comes and goes.
 void GameMain_03::Tick() {
-    if (!Holdem().Stands()) return;
+    if (!Holdem().WaitsForPlayers()) return;
     hand_->ShowDealerMark(false);
     UIManager_03::Instance->Refresh();
 }
@@ -88,7 +88,7 @@ void GameMain_03::HearJackpot() {
     Hear(m_evtFuncDic, this, &GameMain_03::_rec_ResultJackpot);
 }
 
-// Below 80 percent the aces stay as they are.
+// While the jackpot is less than 80 percent full, the aces stay as they are.
 void GameMain_03::_rec_JackpotPreview(const R_JACKPOTPREVIEW<38>& preview) {
     if (preview.nPER >= 80) SetJackpotAces(Holdem().jackpotAces, preview.nPER, std::array{1, 2, 3, 4});
     if (std::exchange(hand_->ReconnectCardSet, false)) CardManager_03::Instance->AllCardSpriteOpen();

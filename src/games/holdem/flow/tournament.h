@@ -2,14 +2,14 @@
 #include "games/holdem/flow/hand_flow.h"
 #include "games/table/tournament/death_match.h"
 
-// The tournament at the hold'em table. A player who is out keeps his chair's number.
+// The tournament at the hold'em table. A player who is out keeps the number of the seat.
 class DeathMatch_03 : public DeathMatch {
 public:
     DeathMatch_03(PacketHandlers& handlers, Ref<HandFlow_03> hand);
 
 private:
     std::optional<Vec3> BuyInFrom() const override { return Player_03::Dealer().EmoticonPos(); }
-    TableSeat* ChairOf(int serial) override;
+    TableSeat* SeatOf(int serial) override;
     void SetStep(int step) override;
     void SetDealer(int serial) override;
     void RunClock(TableSeat& seat, float seconds) override;

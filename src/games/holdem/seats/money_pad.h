@@ -15,6 +15,6 @@ struct BetLook {
     const char* pad = "PAD_BETMONEY";
     const char* sign = "";
     LTEXTHOLDEMIDX words = LTEXTHOLDEMIDX::T_BET_BTN_FOLD;
-    bool told = true;  // with its amount
+    bool told = true;  // whether the pad shows the amount
 };
 BetLook LookOf(BTN_IDX_03 button, int64_t total);

@@ -14,15 +14,15 @@
 #include "protocol/room/social.h"
 #include "ui/anim/ruvo.h"
 
-// Who sits on the chair, and where it stands.
+// How a seat is built, who sits on it, and where it stands.
 
 namespace {
 
 constexpr int kDealerState = 99;
 constexpr float kFade = 0.8f;
-constexpr Vec2 kSign{0, 60};  // on the upper edge of the photo: his face stays free
+constexpr Vec2 kSign{0, 60};  // on the upper edge of the photo, so that the face stays free
 constexpr TableSeat::Shape kShape{
-    .balloon = 60, .exitSign = kSign, .late = 3, .ownOutcome = Vec2{-113, -72}};  // free of his neighbours
+    .balloon = 60, .exitSign = kSign, .late = 3, .ownOutcome = Vec2{-113, -72}};  // clear of the neighbouring seats
 
 }  // namespace
 
@@ -51,7 +51,7 @@ void Player_03::Build() {
     BuildSigns03();
     BuildLabel();
     BuildSigns();
-    // His neighbours' amounts reach the buttons at the foot.
+    // The outcome lies above the buttons at the bottom, because it reaches them at seats beside the player's.
     object->FirstBelow<OutcomePlate>()->object->Get<Panel>()->SetDepth(TableLayer::kHud + 1);
     if (bNpc) BuildDealer(*small->FirstBelow<Collider>());
     Settle();
@@ -91,7 +91,7 @@ void Player_03::BuildSigns03() {
     sprBetEff = sign(kSign, "RAISE", {}, &sign_, &signWords_);
     sprAllIn = sign(kSign, "ALLIN", LTEXTHOLDEMIDX::T_BET_BTN_ALLIN, nullptr, nullptr);
     m_sprDMCover = sign({0, -67}, "CHECK1", LTEXTHOLDEMIDX::USER_WAIT, nullptr, nullptr);
-    m_sprDMCover->SetLocalScale({0.8f, 0.8f, 1});  // within the seat, in place of his money
+    m_sprDMCover->SetLocalScale({0.8f, 0.8f, 1});  // fits into the seat, in place of the money
     {
         const auto inCover = In(m_sprDMCover.get());
         m_sprDMEnter = Image({55, 139}, "SPINNER", {42, 42});
@@ -165,7 +165,7 @@ void Player_03::ShowPlayer(bool on, float seconds) {
         fading_ = Start(RuvoCoroutines::AlphaChange(player_, player_->Alpha(), on, true, seconds));
 }
 
-// His bet stays until the round is over.
+// The bet stays on the table until the round is over.
 void Player_03::PlayerStandUp() {
     constexpr float kCards = 0.5f;
     if (bNpc) return;
@@ -205,7 +205,7 @@ void Player_03::GameEndInit() {
     AllInEff(false);
     SetTimerOnOff(false);
     m_PSWinEff->Stop();
-    sprUserPad->SetAlpha(!bNpc);  // the dealer has no money of his own
+    sprUserPad->SetAlpha(!bNpc);  // the dealer has no money, and so no pad for it
     texProfile->SetTint({});
     ShowMoney();
     if (std::exchange(bPlaying, false)) sitState = USERSTATE_03::US_SIT;
@@ -250,7 +250,7 @@ void Player_03::Warn() {
     Later(0.2, [] { Announce(SOUNDIDX_03::GS_TIMEREND); });
 }
 
-// The dealer takes tips from those who play.
+// Shows the tip button at the dealer for a few seconds, but not to watchers or in a tournament.
 void Player_03::OfferTip() {
     constexpr double kShown = 3;
     Announce(SidePopupOpened{});

@@ -5,12 +5,12 @@
 #include "games/table/seat/chosen_seat.h"
 #include "protocol/room/seats.h"
 
-// A chair at the hold'em table, or the dealer, who shows the pot. What its money is worth changes at once; its pads
-// follow when the chips land.
+// A seat at the hold'em table, or the dealer's place, which shows the pot. Amounts change at once; the pads that show
+// them follow when the chips land.
 class Player_03 : public ChosenSeat {
 public:
-    static inline std::vector<Ref<Player_03>> players;  // by chair, the dealer last
-    // Nobody for a number without a chair; never the dealer.
+    static inline std::vector<Ref<Player_03>> players;  // by seat number, the dealer last
+    // Returns null for an unknown number; never the dealer.
     static Player_03* FindBySerial(int serial);
     static Player_03* Me();
     static Player_03& Dealer() { return *players.back(); }
@@ -22,61 +22,61 @@ public:
     const bool bNpc;
     USERSTATE_03 sitState = USERSTATE_03::US_NONE;
     bool bPlaying = false, bFold = false, bCardOpen = false;
-    int64_t l_frontMoney = 0;         // what he has bet in this round
-    std::optional<int64_t> paid = 0;  // in this hand; not known to whoever came in the middle of it
-    int64_t tempResSumMoney = 0;      // what the pots have brought him
+    int64_t l_frontMoney = 0;         // bet in this round
+    std::optional<int64_t> paid = 0;  // bet in this hand; empty if the client joined during the hand
+    int64_t tempResSumMoney = 0;      // won from the pots so far
     int nMyJokbo = -1, nMyJokboLevel = 0;
     std::vector<Ref<Card_03>> cards;
 
     bool IsMe() const override;
     bool Plays() const override { return bPlaying; }
 
-    // Who sits there.
     void TakeSeat(const SeatedPlayer& player) override;
     void PlayerStateSetting(int state) override;
     void PlayerStandUp();
     void PlayerOut() override { PlayerStandUp(); }
-    // He leaves or stands up once the hand is over: each takes back the other.
+    // Show that this player leaves, or stands up, once the hand is over. Each of the two signs replaces the other.
     void BookingOnOff(bool onoff) override;
     void StandUpBooking(bool onoff);
     bool StandsUp() const { return sprStandUp->object->ActiveSelf(); }
     void GameEndInit();
-    // Bounces over the chair that the player has just taken.
+    // Shows an arrow that bounces over the seat that the player has just taken.
     void MyPosEff();
     void MyPosEffEnd() { marker_->SetActive(false); }
 
     void Settle() override;
 
-    // The cards in his hand.
+    // Returns where a card of the hand lies.
     Card_03::Pose CardPose(size_t order) const;
     void TakeCard(Card_03* card);
     std::vector<int> CardValues() const;
-    // The second one bobs until he has looked at it.
+    // Lets the second card bob until this player has looked at it.
     void LiftCard();
     void ReSetCard();
-    // Both fall into their places from a little aside.
+    // Deals both cards into their places from a short distance, after a while.
     Routine ResetPos(float WaitTime, Vec2 tempVector);
     void ResultCardOpen();
     void MyCardHideOnoff(bool hide);
     void MyCardSprOpen();
     void SetCardShade(Card_03::Shade shade);
 
-    // Their name. `bHand`: what the server says of the two hole cards instead of the hand they make.
+    // Sets the server's text about the two hole cards. SetJokboLabel() shows it if `bHand` is set, otherwise the name
+    // of the hand.
     void SetHandText(const std::string& text);
     void SetJokboLabel(bool bHand);
     void ShowJokboLabel() { SetJokboLabel(!handText_.empty()); }
-    int TopOfHand() const;  // its highest card among those that the server marked
+    int TopOfHand() const;  // the highest of the cards that the server marked as the hand
     void HideJokboLabel() { sprJokboLabelBack->SetActive(false); }
 
     void SetTimerOnOff(bool onoff, float time = 0);
-    // A tournament keeps to itself what he has until its round begins; a mark tells that he bought in again.
+    // Hides this player's money, which a tournament keeps secret until its round begins. The second one marks a player
+    // who has bought in again.
     void SetDeathMatch(bool bEnable);
     void SetDeathMatchRebuyInCheck(bool bCheck) { m_sprDMRebuyInCheck->object->SetActive(bCheck); }
 
-    // Money.
     struct Bet {
         BTN_IDX_03 button;
-        int64_t amount, total, money;  // of this bet, of the round, and what he has left
+        int64_t amount, total, money;  // this bet, all of the round, and the money left
     };
     void Betting(const Bet& bet, float seconds, float delay = 0);
     void BetFold();
@@ -85,15 +85,16 @@ public:
     void ShowSign(BTN_IDX_03 button);
     void AllInEff(bool on) { sprAllIn->SetActive(on); }
     void HideBetSign() { sprBetEff->SetActive(false); }
-    // His bet goes to the middle; his part of the pot comes from there, and then into his own money.
+    // Move money: the bet into the pot, a share of the pot to the seat, and the result of the hand from there to the
+    // money of the seat's player.
     void GiveBet(float seconds);
     void TakePot(int64_t money, float seconds);
     void ResultMoneySumSecond(int64_t won, int64_t last, float seconds);
-    // A jackpot lies with what the pots have brought him until the hand is over.
+    // Adds a jackpot to what the pots have brought. Both lie on the table until the hand is over.
     void AddJackpotResult(int64_t addMoney, float time) override;
     void ShowResult();
-    // Other ways of a tournament's money: between two places, from the result into his own, shown after a while, or
-    // back to his bets.
+    // For tournaments: these let money fly between two places, or from the result to the money of the seat's player,
+    // show a result after a while, and turn a result back into a bet.
     void GiveUpMoneyTakeAction(int64_t actionMoney, float time, Vec2 startPos, Vec2 endPos);
     void DMResultMoneySum(int64_t resSumMoney, int64_t lastMoney, float time);
     Routine DMWinActionEnd(float nTime, int64_t nMoney);
@@ -146,7 +147,7 @@ private:
     FIELD(Label, lb_Mypos);
     Ref<Button> tip_;
     std::string handText_;
-    int nBeforeMyJokbo = -1;  // the best hand that was celebrated
-    bool lifted_ = false;     // his second card bobs
+    int nBeforeMyJokbo = -1;  // rank of the best hand celebrated so far in this deal
+    bool lifted_ = false;     // whether the second card bobs
     Running fading_, waiting_, betting_, blinking_, marking_, rolling_;
 };

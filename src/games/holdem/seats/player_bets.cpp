@@ -16,7 +16,7 @@ constexpr const char *kPlain = "PAD_BETMONEY", *kLost = "PAD_LOSEMONEY", *kOfTou
 constexpr Color kFolded = Color::Hex(0x727A76);
 
 Vec2 BetPlace(const Player_03& seat) { return PositionManager_03::GetBetMoneyPos(seat.nPosNum); }
-// Where his money stands.
+// Returns where the seat shows its player's money.
 Vec2 MoneyPlace(const Player_03& seat) { return PositionManager_03::GetPhotoPos(seat.nPosNum) - Vec2{0, 66}; }
 
 }  // namespace
@@ -28,7 +28,7 @@ void Player_03::BuildPads() {
     bet_->Hide();
     result_->Hide();
     const auto out = In(object);
-    const auto behind = In(Layer({}, TableLayer::kSeats, 1)->object);  // his face stays free
+    const auto behind = In(Layer({}, TableLayer::kSeats, 1)->object);  // behind the photo, so that the face stays free
     m_PSWinEff = Group({})->Add<Particles>();
     m_PSWinEff->SetDepth(NextDepth());
     m_PSWinEff->SetSprite("Common", "STAR");
@@ -56,7 +56,7 @@ Routine Player_03::BetLater(Bet bet, float seconds, float delay) {
                                  CALL(ShowBet, bet.button), look.told);
 }
 
-// Unless it has gone to the middle meanwhile.
+// Shows the bet, unless it has gone to the pot meanwhile.
 void Player_03::ShowBet(BTN_IDX_03 button) {
     const BetLook look = LookOf(button, l_frontMoney);
     const bool checked = button == BTN_IDX_03::BTN_CHECK && !Holdem().bPotCollect;
@@ -82,7 +82,7 @@ void Player_03::FoldEff() {
     bFold = true;
     SetCardShade(Card_03::kGrey);
     sprUserPad->SetAlpha(0.5f);
-    texProfile->SetTint(kFolded);  // the table would shine through his face
+    texProfile->SetTint(kFolded);  // tinted, because the table would shine through a faded photo
     HideJokboLabel();
     ShowSign(BTN_IDX_03::BTN_FOLD);
 }
@@ -98,7 +98,7 @@ void Player_03::GiveBet(float seconds) {
 
 int64_t Player_03::Pot() const { return bNpc ? Holdem().l_gamePotMoney : tempResSumMoney; }
 
-// What lies in the middle before the dealer, and what a winner got of it.
+// Shows the pot at the dealer's place, or what the player at this seat got of it.
 void Player_03::ShowResult() {
     const int64_t money = Pot();
     if (money > 0)

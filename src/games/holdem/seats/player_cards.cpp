@@ -32,7 +32,8 @@ std::string HandName(int rank) {
 void Player_03::BuildLabel() {
     sprJokboLabelBack = Layer({}, TableLayer::kMarks, 1)->object;
     const auto in = In(sprJokboLabelBack.get());
-    for (auto& coat : jokboPlate_) coat = Image({}, "PLATE_DARK", {132, 34});  // no card shines through
+    for (auto& coat : jokboPlate_)
+        coat = Image({}, "PLATE_DARK", {132, 34});  // two plates, so that no card shines through
     lbJokboLabel = Text({}, 116, {}, {20, Style::kGold, "bold"});
     sprJokboLevel = BarAt({0, -16}, {116, 12}, "BAR_FILL_GOLD");
     c_WinParticle = Group({})->Add<HandSparks_03>(80.f);
@@ -130,7 +131,8 @@ void Player_03::SetJokboLabel(bool bHand) {
     if (!bHand && IsMe()) WinLabelEffShow();
 }
 
-// Each time that the own hand has become better than ever in this round.
+// Lets the name of the player's hand blink. Sparks and a voice follow from three of a kind on, each time that the hand
+// has become better than ever in this deal.
 void Player_03::WinLabelEffShow() {
     if (nMyJokbo > 0)
         Start(RuvoCoroutines::ColorRGBChangeLoop(lbJokboLabel, 255, 255, 192, 255, 0, 255, false, true, true, 0.15f,

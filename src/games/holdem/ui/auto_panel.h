@@ -3,18 +3,19 @@
 #include "protocol/room/buttons.h"
 #include "protocol/room/holdem.h"
 
-// How the server is to play for the player: what he brings, what he keeps, and how boldly. It remembers the choices.
+// Asks how the server should play for the player: the buy-in, the amount of money left at which to stand up, and
+// how boldly to play. The choices are stored.
 class AutoPanel_03 : public Popup<AutoPanel_03> {
 public:
     enum Group { kBuyIn, kKeep, kStyle, kGroups };
 
-    // The request with the stored choices.
+    // Returns the request that turns auto play on or off, with the stored choices.
     static S_38_REQ_AUTOSET Wish(bool on);
 
     void AutoPanelOpen();
     void AutoPanelClose(bool bAutoStart);
     bool IsOpen() const { return object->ActiveSelf(); }
-    // The amounts and words that the server gives its buttons.
+    // Takes the amounts and words that the server sends for the buttons.
     void BtnSet(BTN_IDX_03 idx, const std::string& msg, int64_t money);
 
     void Build() override;

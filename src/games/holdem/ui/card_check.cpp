@@ -22,7 +22,7 @@ constexpr Vec2 kBoard{0, -10}, kCard{Card_03::kWidth, Card_03::kHeight};
 constexpr float kFly = 0.5f;
 constexpr const char *kAtlas = "CardsSpadeFirst", *kBack = "53";
 
-// How far it may go before it comes off.
+// How far the cover can be drawn each way before it comes off.
 constexpr float kRight = 45, kLeft = 135, kUp = 185, kDown = 55;
 
 }  // namespace
@@ -68,7 +68,7 @@ void CardCheckPanel_03::SetAutoCheck(bool on) {
 
 void CardCheckPanel_03::TwoOrderPanelOn(float time) { Open(2, time); }
 
-// The third one may still be on its way.
+// Tries again a little later if the third card is still on its way.
 void CardCheckPanel_03::ThreeOrderPanelOn(float time) {
     constexpr float kAgain = 0.1f;
     const Player_03* me = Player_03::Me();
@@ -124,7 +124,7 @@ Routine CardCheckPanel_03::Show(float time) {
     CheckGagePadOff();
 }
 
-// The gauge shows what is left of the time.
+// Counts down from `from` to `to`. The gauge shows which share of `time` is left.
 Routine CardCheckPanel_03::RunDown(float time, float from, float to) {
     for (float left = from; left > to; left -= Clock::Passed()) {
         sprCardOpenGage->SetValue(left / time);
@@ -132,7 +132,7 @@ Routine CardCheckPanel_03::RunDown(float time, float from, float to) {
     }
 }
 
-// From the hand to its place on the board.
+// Flies a card from the hand to its place on the board.
 void CardCheckPanel_03::FlyUp(const Sprite& card, const Card_03::Pose& hand, Vec2 place) {
     Start(RuvoCoroutines::ObjMove(card.object, kFly, Vec3(hand.at - kBoard), Vec3(place)));
     Start(RuvoCoroutines::ScaleChange(card.object, true, hand.scale, 1, kFly));
@@ -175,7 +175,7 @@ void CardCheckPanel_03::CheckGagePadOff() {
     if (IsOpen() && !checkMoveStart) Release({});
 }
 
-// The cover flies on the way that it was drawn, or a little to the right.
+// Lets the cover fly off in the direction in which it was drawn, or a little to the right if it wasn't.
 void CardCheckPanel_03::Release(Vec2 speed) {
     checkMoveStart = true;
     checkDragOn = false;
@@ -192,21 +192,21 @@ void CardCheckPanel_03::Release(Vec2 speed) {
     showing_ = Start(FlyBack());
 }
 
-// A made hand shines in full when its cover goes.
+// Brings the light below a made hand to full strength when the cover goes.
 Routine CardCheckPanel_03::ShineUp() {
     const float alpha = sprLightCover->Alpha();
     co_await RuvoCoroutines::AlphaChange(sprLightCover, alpha, 1, true, (1 - alpha) / 2);
     CardMoveAniSecond();
 }
 
-// With three cards the light goes before they do.
+// With three cards, the light fades before the cards fly back.
 void CardCheckPanel_03::CardMoveAniSecond() {
     if (count_ < 3) return;
     Start(RuvoCoroutines::AlphaChange(sprLightCover, false, 0.3f));
     chanceEff->Stop();
 }
 
-// The cards go back into the hand, open.
+// Flies the cards back into the hand, face up.
 Routine CardCheckPanel_03::FlyBack() {
     constexpr float kRead = 0.8f;
     co_await Seconds(kRead);

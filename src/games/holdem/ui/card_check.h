@@ -3,25 +3,25 @@
 #include "games/holdem/cards/card.h"
 #include "games/holdem/cards/hand_show.h"
 
-// The own two cards, large: the first one is open, and a finger draws the cover off the second one. When the time is up
-// or the player always wants them open, the cover goes by itself.
+// Shows the player's two hole cards, large: the first one is open, and the player draws the cover off the second one.
+// The cover goes by itself when the time is up, or if the player has chosen that.
 class CardCheckPanel_03 : public View {
 public:
     static inline Ref<CardCheckPanel_03> Instance;
 
     void TwoOrderPanelOn(float time);
-    // For hands of three: the third card is the covered one.
+    // Does the same with three cards, of which the third one is covered.
     void ThreeOrderPanelOn(float time);
     bool IsOpen() const { return cardBoard->object->ActiveSelf(); }
-    // The time is up: the cover goes as if it had been drawn.
+    // Removes the cover as if the player had drawn it off.
     void CheckGagePadOff();
-    // It closes without a word.
+    // Closes the panel without telling the server.
     void GameEndInit();
     void SetAutoCheck(bool on);
 
-    // The cover lies so far from its place that it comes off.
+    // Whether the cover was drawn so far that it comes off.
     static bool IsDrawnOff(Vec2 moved);
-    // How bright a made hand shines from below it, from 0 to 1 where it comes off.
+    // Returns how bright a made hand shines from below the cover: from 0 up to 1, where the cover comes off.
     static float Glow(Vec2 moved);
 
     void OnFrame() override;
@@ -44,7 +44,7 @@ private:
 
     FIELD(Panel, cardBoard);
     std::array<Ref<Sprite>, 3> CheckCard;
-    size_t count_ = 2;  // of them, the last one covered
+    size_t count_ = 2;  // number of cards shown; the last one is covered
     FIELD(Sprite, CheckCardBack);
     FIELD(Sprite, sprLightCover);
     FIELD(Sprite, sprFinger);

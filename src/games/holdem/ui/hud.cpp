@@ -84,15 +84,15 @@ void UIManager_03::OnStart() {
     Refresh();
 }
 
-// Why the player has nothing to do.
+// Updates the notice that tells the player why there is nothing to do.
 void UIManager_03::Refresh() {
     using enum LTEXTHOLDEMIDX;
-    const HoldemTable& table = Holdem();
+    const HoldemState& table = Holdem();
     const Player_03* me = Player_03::Me();
     std::optional<LTEXTHOLDEMIDX> notice;
     if (!me) {
-        if (table.bChairsTold && !table.bTournament) notice = M_OBSEVER;  // which has no free seats
-    } else if (table.Stands()) {
+        if (table.bChairsTold && !table.bTournament) notice = M_OBSEVER;  // a tournament has no free seats
+    } else if (table.WaitsForPlayers()) {
         const auto people = std::ranges::count_if(
             Player_03::players, [](const auto& seat) { return !seat->bNpc && !seat->szID().empty(); });
         if (people < 2 && !table.bTournament) notice = M_ALONEPLAY;
@@ -151,7 +151,7 @@ bool UIManager_03::HasStakes() const {
     return IsInHand() || (me && me->l_Money > 0 && TableHud::HasStakes());
 }
 
-// For developers, by the settings file: "frames": "yes".
+// Shows the frames per second, for developers: the settings file needs "frames": "yes".
 void UIManager_03::CountFrames() {
     if (!lb_FrameCheck) return;
     ++frameCnt;
@@ -161,7 +161,7 @@ void UIManager_03::CountFrames() {
     frameTime = 0;
 }
 
-// The back key also closes the table's own pads, those below its questions.
+// The back key also closes the table's own panels, unless a question lies above them.
 void UIManager_03::OnFrame() {
     CountFrames();
     if (BackPressed() && !TopDialog()) {
@@ -171,7 +171,7 @@ void UIManager_03::OnFrame() {
     TableHud::OnFrame();
 }
 
-// The same button takes it back.
+// Asks first if the player is still in the hand. A second press takes back the wish to stand up.
 void UIManager_03::StandUpBtnClick() {
     const Player_03* me = Player_03::Me();
     if (!me) return;
@@ -185,7 +185,7 @@ void UIManager_03::FoldStandUpRegYes() {
 
 void UIManager_03::AutoBtnClick() { IsAuto() ? p_AutoCloseMsg->Show(true) : S_38_REQ_AUTOINFO().send(); }
 
-// The server has one button that begins it and one that ends it. Here the same does both.
+// The server has one button that begins auto play and one that ends it; here one button does both.
 void UIManager_03::ShowAuto() {
     constexpr int kEnabled = static_cast<int>(BTN_STATE_03::BTN_ENABLE);
     TableHud::ShowAuto();
@@ -197,7 +197,7 @@ void UIManager_03::AutoCloseMsgYes() {
     AnswerAuto(false);
 }
 
-// While the computer plays, nobody draws covers off cards.
+// While auto play is on, the covers of the cards come off by themselves.
 void UIManager_03::AnswerAuto(bool goesOn) {
     p_AutoCloseMsg->Show(false);
     CardCheckPanel_03::Instance->SetAutoCheck(goesOn);

@@ -10,7 +10,8 @@ using Panel_Chat_03 = TableChat;
 using UserInfoPanel_03 = ProfilePanel;
 using Panel_Guide_03 = GuidePanel;
 
-// What lies around the hold'em table: leaving, standing up, another room, auto play, and notices for those who wait.
+// The controls around the hold'em table: leaving, standing up, another room, auto play, and notices for players who
+// wait.
 class UIManager_03 : public TableHud {
 public:
     static inline Ref<UIManager_03> Instance;
@@ -18,9 +19,9 @@ public:
     void OnStart() override;
     void OnFrame() override;
 
-    // The server's word on one button, wherever it is.
+    // Applies the server's state of one button, whichever panel it is on.
     void BtnSet(const stBUTTONSET& button);
-    // No other room for so long.
+    // Locks the button for another room for so many seconds.
     void EnableRoomMove(float time);
     void Refresh() override;
 
@@ -50,10 +51,11 @@ private:
     FIELD(Object, obj_Notice);
     FIELD(Label, lb_Notice);
     std::optional<LTEXTHOLDEMIDX> notice_;
-    Ref<Label> lb_FrameCheck;  // how many frames there were in the last second
+    Ref<Label> lb_FrameCheck;  // frames in the last second
     int frameCnt = 0;
     float frameTime = 0;
-    int autoSet_ = static_cast<int>(BTN_STATE_03::BTN_ENABLE), autoCancel_ = 0;  // what the server says of the two
+    // The server's states of its two buttons that begin and end auto play.
+    int autoSet_ = static_cast<int>(BTN_STATE_03::BTN_ENABLE), autoCancel_ = 0;
     bool bOnoffRoom = true;
     Running locking_;
 };

@@ -6,23 +6,25 @@
 #include "protocol/main/dice.h"
 #include "ui/view.h"
 
-// Low or high: a button as large as what it tells. A bet that nobody holds against yet is booked: it waits.
+// One side of the dice game, low or high: a large button that also shows the bets. A bet that is not matched by bets on
+// the other side yet is booked, which means that it waits.
 class BetSide : public View {
 public:
     BetSide(BetPosition side, Call onBet) : side_(side), onBet_(std::move(onBet)) {}
 
-    // Seconds until a side that wins has its name, and until what that brings is celebrated.
+    // Seconds until the name of the winning side is in place, and until the win is celebrated.
     static constexpr float kNamed = 0.3f, kWon = 0.8f;
 
-    int64_t MyBetMoney = 0, MyBetBookMoney = 0;  // in play, and waiting for it
+    int64_t MyBetMoney = 0, MyBetBookMoney = 0;  // the player's money in play, and the player's money still waiting
 
-    // As the server counts it.
+    // Takes over the server's amounts.
     void Set(const st00_DS_TOTALBETINFO& info);
     void AddBet(const std::string& nick, int64_t money);
-    // Whoever is in the list is counted already.
+    // Remembers a player whose bet is counted already, so that the player is not counted twice.
     void Know(const std::string& nick) { bettors_.insert(nick); }
     bool HasBet() const { return MyBetMoney >= 100 || MyBetBookMoney >= 100 || sent_ > 0; }
-    // The player's own bets: on the way to the server, taken by it, and what became of them later.
+    // The player's own bets. Send is for a bet on its way to the server, Refuse for one that the server did not take,
+    // Take for one that it took, and Change for later changes.
     void Send(int64_t money);
     void Refuse() { Send(-sent_); }
     int64_t Sent() const { return sent_; }
@@ -38,7 +40,7 @@ public:
     void Build() override;
 
 private:
-    // Everything as it is now; amounts count to it.
+    // Shows everything as it is now; the amounts count to their new values.
     void Refresh();
     bool AllWaits() const { return MyBetMoney < 100 && MyBetBookMoney + sent_ >= 100; }
     void ShowBetWaitBalloon();

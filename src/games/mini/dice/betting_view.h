@@ -3,7 +3,8 @@
 
 #include "ui/view.h"
 
-// Shows one state of a bet after another, so that nobody misses one: what is in play, and what waits.
+// Shows how much of the player's bet is in play and how much waits. Changes are shown one after the other, so that the
+// player sees each of them.
 class TaixiuBettingView : public View {
 public:
     FIELD(Label, bet);

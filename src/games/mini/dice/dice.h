@@ -1,10 +1,10 @@
 #pragma once
 #include "games/mini/dice/dice_roller.h"
 
-// A die alone. It whirls until it touches the floor; there it hops, and lies with the wanted number on top.
+// A single die. It whirls until it touches the floor, hops once, and then lies with the wanted number on top.
 class Dice : public View {
 public:
-    // `callback` hears the number.
+    // `callback` is called with the number when the die lies still.
     void Throw(Answer<int> callback, int value);
     int Number() const { return Tumble::TopOf(die_); }
 

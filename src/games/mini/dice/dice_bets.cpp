@@ -1,10 +1,10 @@
 #include "games/mini/dice/game_main_taixiu.h"
 
-// The bets at the dice: the player's own, those of the others, and the list of them all.
+// The bets on the dice: the player's own, those of other players, and the list of all.
 
 Vec2 GameMain_TaiXiu::PlaceOf(BetPosition side) const { return SideOf(side).object->LocalPosition() + Vec3{0, 98}; }
 
-// Within a round a player bets on one side only. His bet counts once the server has taken it.
+// Within a round a player can bet on one side only. The bet counts once the server has taken it.
 void GameMain_TaiXiu::Bet(BetPosition side) {
     if (!bBet) return;
     if (!pad->IsOpen()) return OnOpenBtn();
@@ -34,7 +34,7 @@ void GameMain_TaiXiu::CheckGoldCancel() {
     EnableBet(bBet);
 }
 
-// The server says nothing of a bet that it does not take.
+// Gives back bets without an answer, because the server doesn't answer a bet that it refuses.
 void GameMain_TaiXiu::RefuseUnanswered() {
     if (Unanswered() == 0) return;
     for (const BetPosition side : kind_.sides) SideOf(side).Refuse();

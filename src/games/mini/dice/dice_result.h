@@ -6,7 +6,7 @@
 // The total of the dice on a badge in the colour of its side.
 class DiceResult : public View {
 public:
-    // 3 to 10 is low, 11 to 18 high.
+    // A total of 3 to 10 is low, 11 to 18 is high.
     static BetPosition CalcPos(int score) {
         return score > 10 ? BetPosition::XIU : score > 0 ? BetPosition::TAI : BetPosition::NONE;
     }

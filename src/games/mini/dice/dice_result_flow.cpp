@@ -1,7 +1,7 @@
 #include "games/mini/dice/game_main_taixiu.h"
 #include "net/link/sockets.h"
 
-// How a round of dice ends: the throw, the total, and what it brings.
+// How a round of dice ends: the throw, the total and the payout.
 
 using enum TAIXIUSTEP;
 
@@ -17,7 +17,7 @@ void GameMain_TaiXiu::SetResultDice(const R_00_DS_RESULT_DICE& news) {
     result = {news.nDICE1, news.nDICE2, news.nDICE3};
     nowScore = news.nSCORE;
     winPos = static_cast<BetPosition>(news.nWINTYPE);
-    // The dice lay there before the player came.
+    // This is a result from before the player came.
     if (round == 0 && news.nWINTYPE == 0 && news.nTIME == 0) return Entry().SetResultNow(result, nowScore);
     bTime = false;
     MainTimer->Clear();
@@ -27,7 +27,7 @@ void GameMain_TaiXiu::SetResultDice(const R_00_DS_RESULT_DICE& news) {
     Entry().SetResult(result, nowScore);
 }
 
-// By then the next round may have begun; the result belongs to the history all the same.
+// The next round may have begun by now. The result is added to the history all the same.
 void GameMain_TaiXiu::RollEnd(int64_t round) {
     tumblingRound_ = -1;
     if (!GameSocket::isActive) return;
@@ -55,7 +55,7 @@ void GameMain_TaiXiu::SetResultMoney(const R_00_DS_RESULT_MONEY& news) {
     if (win == WINTYPE::WL_ERROR) CorrectLastWin(news.stRESULTMONEY);
     if (win != WINTYPE::WL_WIN && win != WINTYPE::WL_LOSE && win != WINTYPE::WL_TIE) return ResultHaveMoney();
 
-    // What was only booked comes back: it is no gain.
+    // Money that was only booked comes back, and is not part of the win.
     BetSide* mine = MyBetPos == BetPosition::NONE ? nullptr : &SideOf(MyBetPos);
     const int64_t played = mine ? mine->MyBetMoney : 0, booked = mine ? mine->MyBetBookMoney : 0;
     if (mine) mine->Change(played, 0);
@@ -75,7 +75,7 @@ void GameMain_TaiXiu::SetResultMoney(const R_00_DS_RESULT_MONEY& news) {
         payout_->Show(winMoney, 1, CALL(ResultHaveMoney));
 }
 
-// It may come when the next round runs already.
+// The server's correction may arrive when the next round is already running.
 void GameMain_TaiXiu::CorrectLastWin(int64_t money) {
     if (!lastWin_) return;
     lastWin_->stRESULT_MONEY = WithBet(lastWin_->stRESULT_MONEY, money);

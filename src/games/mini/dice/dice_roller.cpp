@@ -6,10 +6,10 @@
 
 namespace {
 
-// The plate is seen from above, leaning away.
+// The plate is seen from above at an angle.
 constexpr float kEdge = 50, kHeight = 0.57f, kDepth = 0.82f;
 const Vec3 kViewer{0, kDepth, kHeight}, kLight{-0.42f, 0.78f, 0.46f};
-constexpr float kTurnFast = 0.9f, kTurnOut = 1.6f;  // seconds before and during the throw
+constexpr float kTurnFast = 0.9f, kTurnOut = 1.6f;  // seconds at full speed, and then to slow down
 
 Vec2 OnScreen(const Vec3& at) { return {at.x * kEdge, (at.y * kHeight - at.z * kDepth) * kEdge}; }
 
@@ -44,7 +44,7 @@ void DicePicture::Draw(Mesh& mesh) {
             {{{x - half, 0, z - half}, {x + half, 0, z - half}, {x + half, 0, z + half}, {x - half, 0, z + half}}},
             {1, 1, 1, 0.8f / (1 + high)});
     }
-    // Nothing smooths the edges of what stands askew: they fade out.
+    // The edges of a tilted die are not smoothed. Two larger, fainter copies of it let them fade out.
     for (const auto* die : ordered)
         for (const auto& [size, alpha] : {std::pair{1.03f, 0.25f}, {1.015f, 0.4f}, {1.f, 1.f}})
             DrawDie(mesh, *die, size, alpha);
@@ -109,7 +109,7 @@ Routine DiceRollerScript::Throw(std::array<int, 3> dice) {
     onRollEnd(rollingGameNum);
 }
 
-// Nobody sees a closed one turn.
+// The plate only turns while it can be seen.
 void DiceRollerScript::OnFrame() {
     if (!panel_->Shown()) return;
     plate_->SetLocalAngles({0, 0, plate_->LocalAngles().z + speed_ * Clock::Step()});

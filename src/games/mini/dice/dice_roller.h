@@ -4,7 +4,7 @@
 #include "games/mini/dice/tumble.h"
 #include "ui/view.h"
 
-// Cubes in space, with their shadows.
+// Draws dice in three dimensions, with their shadows.
 class DicePicture : public Widget {
 public:
     std::span<const Tumble::Die> dice;
@@ -16,15 +16,15 @@ private:
     static void DrawDie(Mesh& mesh, const Tumble::Die& die, float size, float alpha);
 };
 
-// The plate with the dice. It turns while bets are made, its fins knocking the dice about; then it throws them.
+// The plate with the dice. While bets are made it turns, and its fins knock the dice about. Then it throws them.
 class DiceRollerScript : public View {
 public:
-    Answer<int64_t> onRollEnd;  // with the round whose dice have come to rest
+    Answer<int64_t> onRollEnd;  // called with the round whose dice have come to rest
     Answer<const char*> onSound;
     int64_t rollingGameNum = 0;
 
     void PlayDiceIdle();
-    // Betting has ended: it turns faster.
+    // Turns the plate faster, because betting has ended.
     void Hurry() { speed_ = 2 * kNormalSpeed; }
     void PlayThrowDice(const std::array<int, 3>& dice);
     void TestDice() { PlayThrowDice({2, 3, 4}); }

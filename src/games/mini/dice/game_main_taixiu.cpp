@@ -96,7 +96,7 @@ void GameMain_TaiXiu::SetGameStep(int nStep, int) {
     EnableBet(false);
 }
 
-// Dice that did not come to rest in time, on a slow phone, are known from the server's list.
+// If the dice did not come to rest in time, on a slow phone, the server is asked for the result.
 void GameMain_TaiXiu::NewGame(const R_00_DS_GAMESTART& news) {
     if (!Runs()) return;
     if (std::exchange(tumblingRound_, -1) >= 0) kind_.askHistory();
@@ -129,7 +129,7 @@ void GameMain_TaiXiu::EnableBet(bool on) {
     ShowPad();
 }
 
-// Either the pad, or the button that brings it. Neither is missed behind a closed window.
+// Shows either the pad or the button that opens it, and neither while the window is closed.
 void GameMain_TaiXiu::ShowPad() {
     const bool open = bOpen && bBet && AutoOpen, invite = bOpen && bBet && !AutoOpen;
     open ? pad->OpenWindow() : pad->CloseMove();

@@ -9,7 +9,7 @@
 #include "games/mini/dice/taixiu_button.h"
 #include "games/mini/mini_window.h"
 
-// The dice: everybody bets on a low or a high total, then three dice fall.
+// The dice game: players bet on a low or a high total, then three dice fall.
 class GameMain_TaiXiu : public MiniWindow {
 public:
     GameMain_TaiXiu() : MiniWindow(kDiceKind) {}
@@ -19,9 +19,9 @@ public:
     void OnTai() { Bet(BetPosition::TAI); }
     void OnXiu() { Bet(BetPosition::XIU); }
     void OnOpenBtn();
-    // The pad stays away until the player wants it again.
+    // Closes the pad until the player opens it again.
     void OnCloseBtn();
-    // The answers to a question about the bet on the pad.
+    // Called when the player confirms or cancels the bet on the pad.
     void CheckGoldOK();
     void CheckGoldCancel();
 
@@ -58,7 +58,7 @@ private:
     // The result.
     void SetResultDice(const R_00_DS_RESULT_DICE& news);
     void RollEnd(int64_t round);
-    void Shower(bool mine);  // of coins, over the side that has won
+    void Shower(bool mine);  // coins fall over the side that has won
     void SetResultMoney(const R_00_DS_RESULT_MONEY& news);
     void CorrectLastWin(int64_t money);
     bool ShowsRound(int64_t round) const override { return round == tumblingRound_; }
@@ -77,6 +77,6 @@ private:
     std::array<int, 3> result{};
     int nowScore = 0;
     int64_t tumblingRound_ = -1;
-    std::optional<st00_BET_RESULT_HIS> lastWin_;  // what a correction adds to
+    std::optional<st00_BET_RESULT_HIS> lastWin_;  // the player's last win, which the server may still correct
     bool bBet = false, AutoOpen = true, invites_ = false;
 };

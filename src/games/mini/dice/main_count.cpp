@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr float kTens = -29, kUnits = 29, kSeconds = 0.8f;  // so the digits touch
+constexpr float kTens = -29, kUnits = 29, kSeconds = 0.8f;  // kTens, kUnits: places where the digits touch
 constexpr int kLast = 5;
 
 }  // namespace
@@ -10,7 +10,7 @@ constexpr int kLast = 5;
 void MainCount::Build() {
     Num10 = Image({}, "", {}, "Mini");
     Num1 = Image({}, "", {}, "Mini");
-    shade_ = Image({}, "dice_shadow", {230, 170}, "Mini");  // the dice below are as white as the digits
+    shade_ = Image({}, "dice_shadow", {230, 170}, "Mini");  // darkens the dice below, which are as white as the digits
     shade_->SetDepth(0);
     shade_->SetAlpha(0);
 }

@@ -2,7 +2,7 @@
 #include "engine/motion/tween.h"
 #include "ui/view.h"
 
-// The seconds that are left to bet. The last five turn in one by one, in red.
+// Shows the seconds that are left to bet. The last five are red and turn into place one by one.
 class MainCount : public View {
 public:
     void SetNumber(int num);

@@ -1,8 +1,8 @@
 #include "games/mini/dice/ring_lights.h"
 
 namespace {
-constexpr float kFrom = -30, kTurn = 120;  // degrees, and degrees in a second
-constexpr float kLean = 0.82f;             // as the plate
+constexpr float kFrom = -30, kTurn = 120;  // the first angle in degrees, and degrees in a second
+constexpr float kLean = 0.82f;             // the lights lean like the plate
 }  // namespace
 
 void DiceOuterRingBlinkScript::Build() {

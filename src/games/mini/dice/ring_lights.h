@@ -1,7 +1,7 @@
 #pragma once
 #include "games/mini/dice/dice_roller.h"
 
-// Lights for the plate: its ring breathes, and a beam goes round it. A die that lands puts them out.
+// Lights around the plate: its ring glows and fades, and a beam runs round it. Both go out when a die lands.
 class DiceOuterRingBlinkScript : public View {
 public:
     explicit DiceOuterRingBlinkScript(DiceRollerScript* roller) : roller_(roller) {}
@@ -18,6 +18,6 @@ private:
     const Ref<DiceRollerScript> roller_;
     Ref<Sprite> ring_, beam_;
     Ref<Object> turn_;
-    std::optional<float> blinking_, turning_;  // for so many seconds
+    std::optional<float> blinking_, turning_;  // seconds since each light was switched on; none while it is off
     int landed_ = 0;
 };

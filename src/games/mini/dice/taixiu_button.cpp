@@ -2,8 +2,8 @@
 
 namespace {
 
-constexpr double kUnseen = 1.5;  // while the dice in the window have only begun to fall
-constexpr float kSmall = 0.68f;  // the dice between the moments in which they swell
+constexpr double kUnseen = 1.5;  // seconds to wait, because the dice in the window have only begun to fall
+constexpr float kSmall = 0.68f;  // scale of the dice, except while they swell
 constexpr Vec2 kDice[] = {{-32, 8}, {0, 8}, {32, 8}};
 
 }  // namespace

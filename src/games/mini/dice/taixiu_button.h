@@ -4,15 +4,15 @@
 #include "games/mini/dice/main_count.h"
 #include "games/mini/entry_button.h"
 
-// The way to the dice: with the countdown, the three dice and their total.
+// The button that opens the dice game. It shows the countdown, the three dice and their total.
 class TaiXiuButton : public EntryButton {
 public:
     TaiXiuButton() : EntryButton(kDiceKind, "DICE") {}
 
     void SetTime(int num) override;
-    // A moment later, once the window has thrown them.
+    // Shows the result a moment later, when the dice in the window have fallen.
     void SetResult(const std::array<int, 3>& dice, int score);
-    // As it was before the player came.
+    // Shows at once a result from before the player came.
     void SetResultNow(const std::array<int, 3>& dice, int score);
     void ClearButton(bool bZero) override;
     void Build() override;

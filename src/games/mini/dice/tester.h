@@ -4,7 +4,7 @@
 #include "games/mini/kind.h"
 #include "protocol/main/dice.h"
 
-// A made-up player and his bet: whoever works on the dice alone has others at the table.
+// A made-up player with a bet, so that a developer who tests the dice alone has other players.
 struct DummyUser {
     std::string NickName;
     int64_t BetMoney = 0;
@@ -12,13 +12,13 @@ struct DummyUser {
     void Clear() { *this = {}; }
 };
 
-// Plays the server for whoever works on the dice: it throws at once, and bets where nobody else does.
+// Stands in for the server when a developer tests the dice: throws at once, and adds bets of made-up players.
 class TaiXiuTester {
 public:
     static constexpr int maxDummy = 100, sendTime = 30;
     std::vector<DummyUser> users;
     List<st00_DS_BETLIST> lLIST;
-    int64_t TotalTai = 0, TotalXiu = 0, ScheTai = 0, ScheXiu = 0;  // all bets, and what nobody holds against
+    int64_t TotalTai = 0, TotalXiu = 0, ScheTai = 0, ScheXiu = 0;  // all bets, and the part that is not matched
 
     TaiXiuTester();
     static void RollRnd();

@@ -5,11 +5,11 @@ namespace {
 constexpr float kStep = 1.f / 240, kGravity = 42, kHalf = 0.5f;
 constexpr float kInertia = 1.f / 6;  // of a cube of mass 1, about any axis
 constexpr float kRough = 0.35f, kBounce = 0.45f;
-constexpr float kRim = 1.45f, kApart = 1.32f;      // how far their middles get from the plate's and from each other
-constexpr float kFlight = 2.1f, kSettling = 0.5f;  // seconds until they are calmed, and that this takes
+constexpr float kRim = 1.45f, kApart = 1.32f;      // largest distance from the plate's middle, smallest between dice
+constexpr float kFlight = 2.1f, kSettling = 0.5f;  // seconds until the dice are calmed, and how long that takes
 const Vec3 kUp{0, 1, 0};
 
-// The side of the body that looks up, as a direction of the body.
+// Returns the side that faces up, as a direction of the body.
 Vec3 UpperSide(const Tumble::Die& die) {
     const Vec3 up = die.turn.Back()(kUp);
     const float x = std::abs(up.x), y = std::abs(up.y), z = std::abs(up.z);
@@ -23,7 +23,7 @@ void Push(Tumble::Die& die, const Vec3& arm, const Vec3& impulse) {
     die.spin = die.spin + Cross(arm, impulse) * (1 / kInertia);
 }
 
-// How hard something must be pushed there to change its speed along a direction by 1.
+// Returns the impulse that changes the speed of this point by 1 in the direction `way`.
 float Weight(const Vec3& arm, const Vec3& way) {
     const Vec3 lever = Cross(arm, way);
     return 1 / (1 + Dot(lever, lever) / kInertia);
@@ -51,7 +51,7 @@ int Tumble::TopOf(const Die& die) {
     return 0;
 }
 
-// A rehearsal tells which sides will end on top: there the numbers are painted.
+// Simulates the throw in advance to learn which sides will end on top, and puts the wanted numbers there.
 void Tumble::Throw(const std::array<int, kDice>& numbers) {
     for (Die& die : dice_) {
         die.speed = {Random(-3, 3), Random(11, 14), Random(-3, 3)};
@@ -91,7 +91,7 @@ void Tumble::Step() {
     if (passed_ > kFlight) Calm((passed_ - kFlight) / kSettling);
 }
 
-// Brings them to lie flat however they have fallen.
+// Turns the dice until they lie flat, however they have fallen.
 void Tumble::Calm(float share) {
     thrown_ = share < 1;
     for (Die& die : dice_) {
@@ -142,7 +142,7 @@ void Tumble::HitRim(Die& die) {
     if (pace > 0) die.speed = die.speed - way * (pace * (1 + kBounce));
 }
 
-// As if each were a ball around its cube.
+// Two dice hit each other as if each were a ball around its cube.
 void Tumble::HitEachOther(Die& a, Die& b) {
     const Vec3 between = b.at - a.at;
     const float apart = between.Length();

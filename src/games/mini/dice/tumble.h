@@ -5,34 +5,34 @@
 
 #include "games/mini/dice/turn.h"
 
-// Three dice on a round plate, as they fall, bounce and roll. Lengths are edges of a die; y goes up, z to the viewer.
-// The same seed makes the same throw.
+// Simulates three dice that fall, bounce and roll on a round plate. Lengths are in edges of a die; y points up, z to
+// the viewer. The same seed makes the same throw.
 class Tumble {
 public:
     static constexpr int kDice = 3;
     struct Die {
         Vec3 at, speed, spin;
-        Turn turn;   // of the body
-        Turn paint;  // how the numbers lie on the body
+        Turn turn;   // how the body is turned
+        Turn paint;  // how the numbers are turned on the body
         bool landed = false;
     };
 
     explicit Tumble(unsigned seed = 1);
 
-    // Throws them so that these numbers end on top. What is no number of a die ends anyhow.
+    // Throws the dice so that these numbers end on top. For a number that no die has, any side may end on top.
     void Throw(const std::array<int, kDice>& numbers);
-    // Knocks one into the air.
+    // Knocks one of the dice into the air.
     void Knock();
     void Run(float seconds);
-    // The throw has ended: they lie flat.
+    // Whether no throw is running. After a throw the dice lie flat.
     bool AtRest() const { return !thrown_; }
-    // How many of them have come down again.
+    // Returns how many dice have landed since the throw.
     int Landed() const { return static_cast<int>(std::ranges::count(dice_, true, &Die::landed)); }
     const std::array<Die, kDice>& Dice() const { return dice_; }
     int Top(int die) const { return TopOf(dice_[die]); }
     static int TopOf(const Die& die);
 
-    // Where a number is painted, before the numbers are turned on the body.
+    // Returns the side of the body that has the number, before `paint` turns the numbers.
     static Vec3 SideOf(int number);
 
 private:

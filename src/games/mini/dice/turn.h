@@ -8,7 +8,7 @@ inline Vec3 Cross(const Vec3& a, const Vec3& b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 
-// A turn of something in space, as a quaternion.
+// A rotation in space, as a quaternion.
 struct Turn {
     float w = 1;
     Vec3 v;
@@ -17,14 +17,14 @@ struct Turn {
         const float length = axis.Length();
         return length > 0 ? Turn{std::cos(radians / 2), axis * (std::sin(radians / 2) / length)} : Turn{};
     }
-    // The shortest one that brings a direction to another.
+    // Returns the shortest rotation that brings one direction to another.
     static Turn Between(const Vec3& from, const Vec3& to) {
         const float cosine = Dot(from, to);
         if (cosine < -0.999f) return About(std::abs(from.x) < 0.5f ? Vec3{1, 0, 0} : Vec3{0, 0, 1}, std::acos(-1.f));
         return Turn{1 + cosine, Cross(from, to)}.Straight();
     }
 
-    // This one after the other.
+    // Returns the rotation that does `first` and then this one.
     Turn operator*(const Turn& first) const {
         return {w * first.w - Dot(v, first.v), first.v * w + v * first.w + Cross(v, first.v)};
     }
@@ -33,7 +33,7 @@ struct Turn {
         return p + t * w + Cross(v, t);
     }
     Turn Back() const { return {w, v * -1}; }
-    // Without what rounding has added.
+    // Returns the rotation scaled to length 1, without the errors that rounding has added.
     Turn Straight() const {
         const float length = std::sqrt(w * w + Dot(v, v));
         return {w / length, v * (1 / length)};

@@ -9,7 +9,7 @@ constexpr int kHeight = 346, kRow = 40, kRows = 7;
 constexpr Style::Type kNick = Style::Left({18, Style::kIvory}), kTime = Style::Left({14, Color::Hex(0xA9C4B4)}),
                       kMoney = Style::Right({18, Style::kGold, "bold"});
 
-// The dice tell amounts above a million in thousands.
+// Returns the amount of a bet in gold. For the dice, amounts above a million are written in thousands.
 std::string AmountOf(const MiniBet& bet) {
     const int64_t gold = bet.money / 100;
     const bool dice = bet.side == BetPosition::TAI || bet.side == BetPosition::XIU;
@@ -43,7 +43,8 @@ void BetListPanel::GridReposition() {
     if (rowsBelow < 1) list.SetAmount(bets_.size() > kRows ? 1 : 0);
 }
 
-// At the dice a bet is in play when the other side still had money left against it. The snails play for a bank.
+// Marks which bets are in play. For the dice, a bet is in play if the other side still has money against it. For the
+// snails every bet is, because the bank pays.
 void BetListPanel::CheckInBetting() {
     if (kind_.sides.size() != 2) return;
     std::map<BetPosition, int64_t> left;

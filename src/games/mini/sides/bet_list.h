@@ -9,7 +9,7 @@ struct MiniBet {
     bool inPlay = true;
 };
 
-// However the server has sent it.
+// Converts a bet from any of the server's messages.
 template <class Bet>
 MiniBet From(const Bet& bet) {
     const auto side = static_cast<BetPosition>(bet.nBETPOS);
@@ -19,17 +19,18 @@ MiniBet From(const Bet& bet) {
         return {side, bet.szNICK, bet.szBETTIME, bet.stBETMONEY};
 }
 
-// All bets of the round, the latest at the end. Whoever reads older ones is left alone; otherwise it follows the end.
+// The list of all bets of the round, the latest at the end. It follows new bets, unless the player is reading older
+// ones.
 class BetListPanel : public SidePanel {
 public:
     using SidePanel::SidePanel;
 
     void ClearList();
-    // Several come before one GridReposition, which shows them.
+    // Adds a bet. It is shown by the next call of GridReposition.
     void AddItem(MiniBet bet) { bets_.push_back(std::move(bet)); }
     void GridReposition();
     const std::vector<MiniBet>& Bets() const { return bets_; }
-    // A row to look at, without a game.
+    // Adds a made-up bet, to look at the list without a game.
     void TestAdd();
     void TestClear() { ClearList(); }
 

@@ -37,7 +37,7 @@ void MiniChat::EnableWindow(bool bIsEnable) {
     if (bIsEnable) Clear();
 }
 
-// The marks are ours alone: nobody else's line may look like the system's.
+// Removes colour marks from the lines of players, so that nobody's line can look like the system's.
 void MiniChat::AddChatMessage(CHATTYPE type, std::string strNick, std::string strMessage) {
     using enum CHATTYPE;
     if (type != NORMAL && type != SYSTEM && type != ADMIN) return;
@@ -50,7 +50,7 @@ void MiniChat::AddChatMessage(CHATTYPE type, std::string strNick, std::string st
     if (type != SYSTEM) cGlobalInfos::ChatLogAdd(line);
 }
 
-// While there is nothing to send, a phone's player wants its keyboard.
+// On a phone, tapping the button with nothing written opens the keyboard.
 void MiniChat::SendMsg() {
     const bool writes = m_inputMessage->Value().empty() && cGlobalInfos::IsPlatformMobile();
     writes ? m_inputMessage->SetFocus(true) : OnInputSubmit();

@@ -2,7 +2,7 @@
 #include "engine/widgets/text_list.h"
 #include "games/mini/sides/side_panel.h"
 
-// What is said in a game while its window is open.
+// The chat of a game, with what is said while its window is open.
 class MiniChat : public SidePanel {
 public:
     using SidePanel::SidePanel;
@@ -18,7 +18,7 @@ public:
     void Build() override;
 };
 
-// The plain frame of a chat, which only comes and goes.
+// The empty frame of a chat, which can only be shown and hidden.
 class ChatPanel_TaiXiu : public SidePanel {
 public:
     ChatPanel_TaiXiu() : SidePanel(kDiceKind) {}

@@ -69,7 +69,7 @@ void HistoryPanel::Turn(int page) {
     EnableNewMark(false);
 }
 
-// A round may have ended while the answer was on its way.
+// If a round has ended while the server's answer was on its way, its result is kept.
 void HistoryPanel::SetInfo(std::vector<MiniResult> results, const std::vector<int>& counts) {
     SetCount(counts);
     if (results.empty()) return;
@@ -102,7 +102,7 @@ void HistoryPanel::SetCount(const std::vector<int>& counts) {
     for (size_t i = 0; i < counts_.size(); ++i) counts_[i]->SetText(std::to_string(counts[i]) + unit);
 }
 
-// The snails' wins are shares of the rounds that are known.
+// Counts the wins of each side. For the snails they are shown in percent of the known rounds.
 void HistoryPanel::CountWin() {
     std::vector<int> counts;
     for (const BetPosition side : kind_.sides) {
@@ -117,7 +117,7 @@ void HistoryPanel::Refresh() {
     changing_ = Start(ChangeAllHistory());
 }
 
-// A wave from the upper right corner; the latest result is there at once.
+// Shows the results in a wave from the upper right corner. The latest one is there at once.
 Routine HistoryPanel::ChangeAllHistory() {
     const int latest = static_cast<int>(results_.size()) - 1;
     ShowCell(latest, true);

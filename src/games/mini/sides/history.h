@@ -2,26 +2,27 @@
 #include "games/mini/sides/side_panel.h"
 #include "ui/rows.h"
 
-// How the last hundred rounds ended, as a board that fills from below, and on another page what the player won or lost.
+// The history on two pages: a board of how the last hundred rounds ended, filled from the bottom, and a list of what
+// the player won or lost.
 class HistoryPanel : public SidePanel {
 public:
     using SidePanel::SidePanel;
 
-    // All that the server knows. `counts` has a number for each side.
+    // Takes over all results that the server knows. `counts` has the wins of each side, for the snails in percent.
     void SetInfo(std::vector<MiniResult> results, const std::vector<int>& counts);
     void AddResult(const MiniResult& result);
     bool HaveHistoryOfNum(int64_t round) const;
-    // No round is missing among the newest ones.
+    // Whether no round is missing among the newest `count` rounds.
     bool CheckLastHisSequence(int count) const;
     const std::vector<MiniResult>& Historys() const { return results_; }  // the oldest first
 
-    // The latest comes first; the round that still runs is left out.
+    // Takes over the player's own results. `lHIS` begins with the latest; the round `running` is left out.
     void AddResultHistoryList(const List<st00_BET_RESULT_HIS>& lHIS, int64_t running);
-    // Says what the player has in that round.
+    // Adds the player's result of a round, or replaces it.
     void AddResultHistory(const st00_BET_RESULT_HIS& result);
     const std::vector<st00_BET_RESULT_HIS>& ResultHistorys() const { return own_; }  // the oldest first
 
-    // A bet has ended that the player did not see the end of.
+    // Shows or hides the mark for a bet that ended while the player was not watching.
     void EnableNewMark(bool bEnable) { NewHistoryMark->object->SetActive(bEnable); }
 
     void EnableWindow(bool bIsEnable) override;

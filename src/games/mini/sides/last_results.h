@@ -2,14 +2,14 @@
 #include "games/mini/sides/side_panel.h"
 #include "ui/rows.h"
 
-// The last rounds in full, a row for each: three dice with their total, or the snails as they came in. The latest one
-// is lit.
+// The last rounds in detail, one in each row: three dice with their total, or the snails in the order in which they
+// finished. The latest round is lit.
 class LastResults : public SidePanel {
 public:
     using SidePanel::SidePanel;
 
     void ClearDiceHistory() { SetDiceInfo({}); }
-    void AddDiceInfo();  // a place for the next one
+    void AddDiceInfo();  // adds a placeholder for the next round
     void SetDiceInfo(std::vector<MiniResult> results);
 
     void Build() override;

@@ -2,8 +2,8 @@
 #include "games/mini/sides/side_panel.h"
 #include "protocol/main/dice.h"
 
-// Who won the most: eight places. An answer with fewer leaves the others as they were. Who has won nothing at the
-// snails has no place there.
+// The eight players who won the most. If the server sends fewer, the other places stay as they were. For the snails, a
+// player who has won nothing gets no place.
 class RankingPanel : public SidePanel {
 public:
     using SidePanel::SidePanel;
@@ -16,7 +16,7 @@ private:
         Ref<Sprite> RankBG;
         Ref<Label> RankNum, Name, Money, NoData;
         Ref<Picture> Texture;
-        std::string textureName;  // asked for already
+        std::string textureName;  // the photo that was last asked for
     };
     void SetRankItem(Place& place, const st00_DS_RANK& player);
     std::array<Place, kPlaces> Ranks;

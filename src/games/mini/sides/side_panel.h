@@ -2,18 +2,18 @@
 #include "games/mini/kind.h"
 #include "ui/view.h"
 
-// Stands beside a game's window. While it is closed it takes no touches, but goes on hearing what it will show.
+// A panel beside a game's window. While it is closed it takes no touches, but still receives what it will show.
 class SidePanel : public View {
 public:
     explicit SidePanel(const MiniKind& kind) : kind_(kind) {}
 
-    std::string Nick;  // the player's own
+    std::string Nick;  // the player's own nickname
 
     virtual void EnableWindow(bool bIsEnable);
 
 protected:
-    static constexpr int kWidth = 312, kTitle = 52;  // its width, and what its title takes of its height
-    // The plate with a title, which is a picture of words.
+    static constexpr int kWidth = 312, kTitle = 52;  // width of the panel, and height of its title
+    // Builds the plate with its title. `title` is the name of a picture with words.
     void BuildPlate(int height, const std::string& title);
 
     const MiniKind& kind_;

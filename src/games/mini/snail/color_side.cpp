@@ -59,7 +59,7 @@ void ColorSide::Clear() {
     Choose(false);
 }
 
-// Nobody can bet on it meanwhile, but it is the bright one.
+// During the race the button is disabled, so the glowing one gets the bright picture for that state, too.
 void ColorSide::Glow(bool on) {
     const std::string name = std::string("snail_bt_") + SideName(color_);
     button_->SetSprites(name, name + "_over", name + "_over", name + (on ? "_over" : "_off"));

@@ -3,18 +3,19 @@
 #include "games/mini/kind.h"
 #include "ui/view.h"
 
-// The button of one snail: what was bet on it, which share of all that is, and the player's own bet.
+// The button of one snail. It shows the bets on this snail, their share of all bets, and the player's own bet.
 class ColorSide : public View {
 public:
     ColorSide(BetPosition color, Call onSelect) : color_(color), onSelect_(std::move(onSelect)) {}
 
     int64_t total = 0;
-    int betsSent = 0;  // by the player, in all rounds
+    int betsSent = 0;  // how many bets the player has sent, in all rounds
 
-    // As the server counts them.
+    // Takes over the server's amounts.
     void SetBets(int64_t all, int64_t own);
     void AddBet(int64_t money);
-    // The player's bet: on its way, or taken. There is one in a round.
+    // Sets the player's bet on this snail, of which there is one in a round. `taken` is false while the server has not
+    // answered.
     void SetOwn(int64_t money, bool taken);
     bool HasOwn() const { return own_ > 0; }
     int64_t Sent() const { return taken_ ? 0 : own_; }
@@ -24,7 +25,7 @@ public:
 
     void SetUsable(bool usable) { button_->SetUsable(usable); }
     void Choose(bool on) { chosen_->SetAlpha(on ? 1 : 0); }
-    // It leads, or has won.
+    // Lights up the snail that leads or has won.
     void Glow(bool on);
 
     void Build() override;

@@ -65,11 +65,11 @@ void GameMain_Snail::OnCreate() {
 // The snails are heard as long as one of them crawls.
 void GameMain_Snail::OnFrame() {
     MiniWindow::OnFrame();
-    const bool crawls = Heard() && track_->IsRace() && !track_->AllIn();
+    const bool crawls = Heard() && track_->IsRace() && !track_->AllFinished();
     if (crawls != MoveSound->IsPlaying()) crawls ? MoveSound->Play() : MoveSound->Stop();
 }
 
-// What has no side of its own counts for the first.
+// An unknown colour counts as the first one.
 ColorSide& GameMain_Snail::SideOf(BetPosition color) const {
     const auto found = std::ranges::find(kind_.sides, color);
     return *colors_[found == kind_.sides.end() ? 0 : found - kind_.sides.begin()];
@@ -133,7 +133,7 @@ void GameMain_Snail::BetStart(const R_00_SR_BETSTART& news) {
     SetGameStep(static_cast<int>(IS_BET), news.nRAST_SEC);
 }
 
-// While a race runs the seconds tell how far it is.
+// During a race the server sends how long it has been running, and there is no countdown.
 void GameMain_Snail::HearSeconds(const R_00_SR_SEC& news) {
     if (Runs() && news.nRACE_PAST_SEC == 0 && Counts()) SetCount(news.nRAST_SEC);
 }
@@ -144,10 +144,11 @@ void GameMain_Snail::BetBtnEnable(bool on) {
     for (const auto& side : colors_) side->SetUsable(on && !side->HasOwn());
 }
 
-// A race that did not end in time, on a slow phone, is known from the server's list. So is a payout that waits for it.
+// If the race did not end in time, on a slow phone, the server is asked for its result. It is also asked for a payout
+// that was waiting for the end of the race.
 void GameMain_Snail::ClearGame() {
     MiniWindow::ClearGame();
-    if (track_->IsRace() && !track_->AllIn()) kind_.askHistory();
+    if (track_->IsRace() && !track_->AllFinished()) kind_.askHistory();
     if (std::exchange(waitingPayout_, {})) {
         ResultHaveMoney();
         AskOwnResult();

@@ -6,7 +6,7 @@
 #include "games/mini/snail/race_track.h"
 #include "games/mini/snail/snail_button.h"
 
-// The snail race: everybody bets on colours, then three snails crawl for it.
+// The snail race: players bet on colours, then three snails race.
 class GameMain_Snail : public MiniWindow {
 public:
     GameMain_Snail() : MiniWindow(kSnailKind) {}
@@ -19,8 +19,8 @@ public:
     void OnCancle() { checkPopup_->EnablePopup(false); }
     void OnBack();
 
-    // A voice that each snail has of its own: three clips in a row, red, blue and yellow. Returns its seconds, or -1
-    // for a colour without one.
+    // Plays the sound at `index` for the red snail, the next one for the blue and the one after that for the yellow.
+    // Returns its length in seconds, or -1 for an unknown colour or index.
     float PlayVoice(int index, BetPosition color) const;
 
     void Build() override;
@@ -63,22 +63,24 @@ private:
     void SetRank(BetPosition snail, int place);
     void SetResultMoney(const R_00_SR_RESULT_MONEY& news);
     void ShowPayout();
-    bool ShowsRound(int64_t round) const override { return track_->IsRace() && !track_->AllIn() && round == gameNum; }
+    bool ShowsRound(int64_t round) const override {
+        return track_->IsRace() && !track_->AllFinished() && round == gameNum;
+    }
     void SetHistory(const R_00_SR_HISTORY& news);
     void HearRank(const R_00_SR_RANK& news) { ranking->SetRank(news.lRANKS); }
 
     Ref<RaceTrack> track_;
     Ref<AudioSource> MoveSound;
     Ref<MainCount_Snail> MainTimer;
-    std::array<Ref<ColorSide>, 3> colors_;  // as the game has them, from left to right
+    std::array<Ref<ColorSide>, 3> colors_;  // the buttons of the snails, from left to right
     Ref<Button> BetBtn;
     Ref<Label> MaxBet;
     Ref<CheckPopup> checkPopup_;
 
     BetPosition nowBetColor = BetPosition::NONE, nWinner = BetPosition::NONE;
     std::array<int, 3> places_{};
-    int64_t asked_ = 0;                                  // the large bet in question
-    std::optional<R_00_SR_RESULT_MONEY> waitingPayout_;  // the race is not over yet
+    int64_t asked_ = 0;                                  // the large bet that the player is asked to confirm
+    std::optional<R_00_SR_RESULT_MONEY> waitingPayout_;  // the payout that waits for the end of the race
     float resultTime = 2;
     bool bBet = false;
 };

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "core/text/phrases.h"
 #include "core/text/tables/app.h"
 
 namespace {
@@ -31,7 +32,7 @@ void MainCount_Snail::SetNumber(int num) {
     if (const size_t hole = text.find("{0}"); hole != text.npos) text.replace(hole, 3, fmt::format("{:.2f}", winMulti));
     Msg->SetText(text);
     const int shown = std::clamp(num, 0, std::max(totalTime, 0));
-    Timer->SetText(fmt::format("{:02}:{:02}", shown / 60, shown % 60));
+    Timer->SetText(InMinutes(shown));
     const float share = totalTime > 0 ? static_cast<float>(shown) / static_cast<float>(totalTime) : 0;
     draining_.Kill();
     draining_ = Tween::Number(this, share, 0, static_cast<float>(shown), [this](double left) {

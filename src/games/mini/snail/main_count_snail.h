@@ -2,11 +2,12 @@
 #include "engine/motion/tween.h"
 #include "ui/view.h"
 
-// How long bets are taken: in minutes and seconds, and as a bar over which a snail comes home.
+// Shows how long bets are still taken: in minutes and seconds, and as a bar with a snail that moves along it.
 class MainCount_Snail : public View {
 public:
     void SetTotalTime(int seconds) { totalTime = seconds; }
-    // The winning snail pays so many thousandths of a bet; the last seconds have a line of their own.
+    // `multi` is what the winning snail pays, in thousandths of a bet. The last `time` seconds have a message of their
+    // own.
     void SetTimerInfo(int multi, int time);
     void SetNumber(int num);
     void EnableTimePanel(bool bEnable, float time);

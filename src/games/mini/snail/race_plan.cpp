@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr float kAhead = 0.25f;  // the least seconds between two places
+constexpr float kAhead = 0.25f;  // smallest time between two snails at the finish, in seconds
 
 float SecondsOf(const List<st00_SR_RACE>& plan) {
     float sum = 0;
@@ -37,7 +37,7 @@ void TimeTable::Stretch(float seconds) {
     seconds_ = seconds;
 }
 
-// The section at that time, which becomes the time within it; none behind the finish.
+// Returns the section at that time, or nullptr after the finish. `seconds` becomes the time since the section began.
 const TimeTable::Section* TimeTable::Find(float& seconds, float* passed) const {
     for (const Section& section : sections_) {
         if (seconds < section.time) return &section;
@@ -60,8 +60,8 @@ bool TimeTable::EventAt(float seconds) const {
     return section && section->bEvent;
 }
 
-// The server's winner comes first whatever the times say. Where the other two are equal, blue is before red, and red
-// before yellow.
+// The server's winner comes first, even if its time is not the shortest. If the other two have equal times, blue is
+// before red, and red before yellow.
 RacePlan::RacePlan(const R_00_SR_RACE_INFO& news) {
     const float longest =
         std::max({SecondsOf(news.lSNAIL_RED), SecondsOf(news.lSNAIL_BLUE), SecondsOf(news.lSNAIL_YELLOW)});

@@ -4,18 +4,18 @@
 
 #include "protocol/main/snails.h"
 
-// How a snail comes over the track, section by section.
+// How a snail moves along the track, section by section.
 class TimeTable {
 public:
     static constexpr float kTrack = 862;
 
     TimeTable() = default;
-    // `otherwise`: its seconds where the server has sent none.
+    // `otherwise` is the snail's time in seconds if the server has sent no sections.
     TimeTable(const List<st00_SR_RACE>& plan, float otherwise);
 
     float Seconds() const { return seconds_; }
     void Stretch(float seconds);
-    // How far it has come, and whether something holds it up there.
+    // Return how far the snail has come by then, and whether something is holding it up.
     float At(float seconds) const;
     bool EventAt(float seconds) const;
 

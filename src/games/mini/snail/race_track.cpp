@@ -5,8 +5,8 @@ namespace {
 // The camera's places, from which it sees the start, the finish and all of the track.
 const Vec3 kAtStart{-257, 9, -751}, kAtFinish{257, 9, -751}, kAll{0, 16, -1520};
 constexpr float kLens = 912;
-constexpr float kLastStretch = 614;  // of the track: from here on everybody gives everything
-constexpr float kJoined = 2;         // who comes later sees the race a little ahead of the server's count
+constexpr float kLastStretch = 614;  // where the last stretch begins, on which every snail gives its best
+constexpr float kJoined = 2;         // seconds that a race joined late is ahead of the server's count
 
 struct Lane {
     BetPosition snail;
@@ -51,7 +51,7 @@ void RaceTrack::StartGame(const R_00_SR_RACE_INFO& news) {
     leaving_.Stop();
     plan_.emplace(news);
     const int past = std::max<int>(news.nRACE_PAST_SEC, 0);
-    passed_ = (past > 0 ? static_cast<float>(past) + kJoined : 0) - Clock::Passed();  // which is about to be added
+    passed_ = (past > 0 ? static_cast<float>(past) + kJoined : 0) - Clock::Passed();  // OnFrame adds it again
     leader_ = BetPosition::NONE;
     placed_ = 0;
     allClose_ = false;
@@ -78,7 +78,7 @@ Routine RaceTrack::StartImgAni() {
 }
 
 void RaceTrack::OnFrame() {
-    if (!plan_ || AllIn()) return;
+    if (!plan_ || AllFinished()) return;
     passed_ += Clock::Passed();
     for (const auto& snail : snails_) Run(*snail);
     SetFirstChange();
@@ -88,7 +88,7 @@ void RaceTrack::OnFrame() {
         LookAt(kAtFinish, 1);
         onLastStretch();
     }
-    while (!AllIn() && passed_ >= plan_->Of(plan_->places[placed_]).Seconds()) {
+    while (!AllFinished() && passed_ >= plan_->Of(plan_->places[placed_]).Seconds()) {
         const BetPosition in = plan_->places[placed_++];
         for (const auto& snail : snails_)
             if (snail->Color() == in) snail->SetRank(placed_);
@@ -112,7 +112,7 @@ void RaceTrack::Run(Snail& snail) {
     snail.SetSkin(last ? "angry" : snail.Color() == leader_ ? "smile" : "sad");
 }
 
-// Nothing changes while two are exactly level.
+// Reports a new leader, but not while the first two are exactly level or after the first snail has finished.
 void RaceTrack::SetFirstChange() {
     std::array<std::pair<float, BetPosition>, 3> order;
     for (size_t i = 0; i < 3; ++i) order[i] = {plan_->Of(snails_[i]->Color()).At(passed_), snails_[i]->Color()};

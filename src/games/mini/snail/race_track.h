@@ -2,22 +2,22 @@
 #include "games/mini/snail/race_plan.h"
 #include "games/mini/snail/snail.h"
 
-// Where the snails race, seen through a camera that follows what matters.
+// The race track, seen through a camera that shows the start, the finish or all of the track.
 class RaceTrack : public View {
 public:
     static constexpr Vec2 kView{620, 192};
 
-    Answer<BetPosition> onLeader;      // another one leads
-    Answer<BetPosition, int> onPlace;  // one has come in
-    Call onLastStretch;                // all are on it
+    Answer<BetPosition> onLeader;      // called when another snail takes the lead
+    Answer<BetPosition, int> onPlace;  // called with a snail and its place when it has finished
+    Call onLastStretch;                // called when all snails are on the last stretch
     Answer<const char*> onSound;
 
-    // `pastSeconds`: it runs already.
+    // Starts a race, or joins one that is already running.
     void StartGame(const R_00_SR_RACE_INFO& news);
-    // The snails make room for the next race.
+    // Ends the race. The snails leave the track and come back to the start.
     void ClearRace();
     bool IsRace() const { return plan_.has_value(); }
-    bool AllIn() const { return placed_ == 3; }
+    bool AllFinished() const { return placed_ == 3; }
 
     void Build() override;
     void OnFrame() override;
@@ -35,8 +35,8 @@ private:
     Ref<Sprite> StartImg;
     std::optional<RacePlan> plan_;
     BetPosition leader_ = BetPosition::NONE;
-    int placed_ = 0;         // how many have come in
-    bool allClose_ = false;  // all are on the last stretch
+    int placed_ = 0;         // how many snails have finished
+    bool allClose_ = false;  // whether all snails are on the last stretch
     float passed_ = 0;
     Vec3 camera_;
     Tween looking_;

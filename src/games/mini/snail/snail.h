@@ -3,20 +3,20 @@
 #include "games/mini/kind.h"
 #include "ui/view.h"
 
-// One of the racers, in its lane. Its face says how it stands.
+// A racing snail in its lane. Its face shows how it is doing.
 class Snail : public View {
 public:
-    // `addX`: how much further on its lane begins.
+    // `addX` is how much further to the right its lane begins.
     Snail(BetPosition color, float addX) : color_(color), addX_(addX) {}
 
     BetPosition Color() const { return color_; }
-    // So much of the way from the start until its head is over the finish.
+    // Puts the snail at a share of its way: 0 is the start, 1 is where its head is over the finish.
     void Place(float share) { object->SetLocalPosition({kStart + addX_ + kWay * share, object->LocalPosition().y}); }
     void SetSkin(const std::string& skinName) { Body->SetSkin(skinName); }
     void SetAni(const char* name);
-    // Its place at the finish; 0: it runs again.
+    // Shows the snail's place at the finish; with 0 it shows none, because a new race begins.
     void SetRank(int rank);
-    // Off the track, and from the other side to the start.
+    // MoveOut lets the snail leave the track at the right, MoveIn lets it come from the left to the start.
     void MoveOut();
     void MoveIn();
 

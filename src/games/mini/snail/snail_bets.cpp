@@ -2,18 +2,18 @@
 #include "core/text/tables/app.h"
 #include "games/mini/snail/game_main_snail.h"
 
-// The bets on the snails: one on each colour in a round.
+// The bets on the snails. In a round a player can bet once on each colour.
 
 namespace {
 
-// What stands on the button that bets, in the order of the colours.
+// Colours of the words on the bet button, in the order of the sides.
 constexpr struct {
     Color ink, edge;
 } kBetWords[] = {{Color::Hex(0x641511), Color::Hex(0xFFABAB)},
                  {Color::Hex(0x794004), Color::Hex(0xFFEBAB)},
                  {Color::Hex(0x114064), Color::Hex(0xBACEFF)}};
 
-constexpr double kAnswer = 3;  // seconds
+constexpr double kAnswer = 3;  // seconds to wait for the server's answer to a bet
 
 }  // namespace
 
@@ -51,7 +51,8 @@ void GameMain_Snail::OnOK() {
     sendBetMoney(asked_);
 }
 
-// Until the server has answered, nobody bets on that colour again. The gold may have gone in the other game meanwhile.
+// Sends a bet, and locks the colour until the server has answered. The balance is checked again, because the player may
+// have spent the gold in the other game meanwhile.
 void GameMain_Snail::sendBetMoney(int64_t bet) {
     ColorSide& side = SideOf(nowBetColor);
     if (!bBet || bet <= 0 || side.HasOwn()) return;
@@ -66,7 +67,7 @@ void GameMain_Snail::sendBetMoney(int64_t bet) {
     OnBack();
 }
 
-// The server says nothing of a bet that it does not take.
+// Gives back a bet that got no answer in time, because the server doesn't answer a bet that it refuses.
 void GameMain_Snail::BetRefused(BetPosition color, int number) {
     ColorSide& side = SideOf(color);
     if (side.Sent() == 0 || side.betsSent != number) return;

@@ -1,6 +1,6 @@
 #include "games/mini/snail/snail_button.h"
 
-#include <fmt/format.h>
+#include "core/text/phrases.h"
 
 void SnailButton::Build() {
     EntryButton::Build();
@@ -8,7 +8,7 @@ void SnailButton::Build() {
     Timer->SetEffect({0, 0, 0}, 3);
 }
 
-void SnailButton::SetTime(int num) { Timer->SetText(num < 0 ? "" : fmt::format("{:02}:{:02}", num / 60, num % 60)); }
+void SnailButton::SetTime(int num) { Timer->SetText(num < 0 ? "" : InMinutes(num)); }
 
 void SnailButton::SetStart() {
     SetTime(-1);

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/mini/entry_button.h"
 
-// The way to the snail race: with the time that is left to bet, and the winner.
+// The button that opens the snail race. It shows the time that is left to bet, and the winner.
 class SnailButton : public EntryButton {
 public:
     SnailButton() : EntryButton(kSnailKind, "SNAIL") { payoutStays_ = 2.5f; }

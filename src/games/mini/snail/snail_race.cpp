@@ -27,7 +27,7 @@ void GameMain_Snail::SetFirstChange(BetPosition leader) {
     Sound("SnailLead");
 }
 
-// The finish is near: the music gives way.
+// Called when the finish is near. Turns the music down.
 void GameMain_Snail::EndView() {
     Sound("SnailLast");
     FadeMusic(0.5f, 2);
@@ -41,7 +41,7 @@ void GameMain_Snail::SetRank(BetPosition snail, int place) {
         Entry().SetResult(snail);
         Sound("SnailWin");
     }
-    if (!track_->AllIn()) return;
+    if (!track_->AllFinished()) return;
     AddResult({gameNum, nWinner, 0, places_});
     if (waitingPayout_) ShowPayout();
 }
@@ -49,7 +49,7 @@ void GameMain_Snail::SetRank(BetPosition snail, int place) {
 void GameMain_Snail::SetResultMoney(const R_00_SR_RESULT_MONEY& news) {
     SetResult(news.stHAVEMONEY);
     waitingPayout_ = news;
-    if (track_->AllIn()) ShowPayout();
+    if (track_->AllFinished()) ShowPayout();
 }
 
 void GameMain_Snail::ShowPayout() {

@@ -18,7 +18,7 @@ constexpr Style::Type kLetters{21, {}, "bold"}, kAmount{18, {}, "bold"};
 
 bool IsBooking(BTN_IDX_RODAVE99 idx) { return idx >= BTN_BOOKINGFOLD && idx <= BTN_BOOKINGANYCALL; }
 
-// What can be raised by.
+// The raises on offer, as multiples of the pot.
 struct PotRaise {
     const char* words;
     int times;
@@ -39,7 +39,7 @@ void BetManager::Build() {
     Add(BTN_CHECK, at(1, kRow), "BTN_CHECK", T_BET_BTN_CHECK);
     Add(BTN_CALL, at(2, kRow), "BTN_CALL", T_BET_BTN_CALL);
     Add(BTN_RAISE, at(3, kRow), "BTN_RAISE", T_BET_BTN_RAISE);
-    // What is booked stands where it is done.
+    // A button that books an action lies where the button for the action itself does.
     Add(BTN_BOOKINGFOLD, at(0, kRow), "BTN_BOOK", T_BET_BTN_FOLD);
     Add(BTN_BOOKINGCHECK, at(1, kRow), "BTN_BOOK", T_BET_BTN_CHECK);
     Add(BTN_BOOKINGCALL, at(2, kRow), "BTN_BOOK", T_BET_BTN_CALL);
@@ -74,7 +74,7 @@ Button* BetManager::Box(Vec2 at, const char* sprite, Call onClick) {
     return box;
 }
 
-// White on any of them.
+// Adds white text with a dark outline, which can be read on a button of any colour.
 Label* BetManager::Letters(Vec2 at, Words words, const Style::Type& type) {
     auto* letters = Text(at, 96, std::move(words), type);
     letters->SetEffect(Style::kInk, 1);
@@ -117,7 +117,8 @@ void BetManager::BtnSet(BTN_IDX_RODAVE99 idx, int state, int64_t money) {
     if (idx == BTN_RAISE) SetActiveRaisePopUp(shown && usable);
 }
 
-// The raises stand there in place of the button. The first one that takes all he has is the last one he can pay.
+// Shows the raises in place of the raise button. The first one that takes all of the player's money is the last one
+// that can be paid.
 void BetManager::SetActiveRaisePopUp(bool open) {
     raise_->SetActive(open);
     if (!open) return;

@@ -4,8 +4,8 @@
 #include "protocol/room/buttons.h"
 #include "ui/view.h"
 
-// The buttons at the foot of the table: the player's turn, with raises by the size of the pot, and what he books while
-// others think. The server says which there are; a press sends only which one it was.
+// The buttons at the bottom of the table: for the player's turn, with raises by the size of the pot, and to book an
+// action while other players think. The server says which are shown; a press sends only the button's number.
 class BetManager : public View {
 public:
     static inline Ref<BetManager> instance;
@@ -13,17 +13,18 @@ public:
     void BtnSet(BTN_IDX_RODAVE99 idx, int state, int64_t money);
     void SetActiveRaisePopUp(bool open);
     bool IsRaiseActive() const { return raise_->ActiveSelf(); }
-    // Which action waits for his turn. Any other number: none.
+    // Marks the action that is booked for the player's next turn. Any number that books nothing removes the mark.
     void SetBookingBookOnoff(int idx, bool on);
-    // Betting is over. Whoever holds bones still sees what he could do.
+    // Hides the buttons when betting is over. If the player still holds bones, fold, check and raise stay in sight, but
+    // disabled.
     void EndBetting(bool holdsBones);
-    // Amounts of a length that fits no button are written smaller.
+    // Shows an amount above 0, in a smaller font if it would not fit on its button.
     static void SetBetBtnText(Label* amount, int64_t callMoney);
     void Hide();
 
-    // Those of the own turn.
+    // Returns the buttons for the player's own turn.
     std::vector<Ref<Object>> Boxes() const;
-    // The player can do that now.
+    // Whether there is a usable button for this action now.
     bool Offers(BTN_IDX_RODAVE99 idx) const;
 
 protected:
@@ -34,7 +35,7 @@ private:
         BTN_IDX_RODAVE99 idx;
         Ref<Button> box;
         Ref<Label> label, gold;
-        Ref<Sprite> mark;  // it is booked
+        Ref<Sprite> mark;  // shown while the action is booked
     };
     void Add(BTN_IDX_RODAVE99 idx, Vec2 at, const char* sprite, LTEXTHOLDEMIDX words);
     Button* Box(Vec2 at, const char* sprite, Call onClick);

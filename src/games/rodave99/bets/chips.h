@@ -1,8 +1,8 @@
 #pragma once
 #include "games/table/seat/money_pad.h"
 
-// The stacks of coins that make up an amount, by their sprites: the smallest coins first. Of a large amount the silver
-// is left out, and of a huge one whatever fourteen stacks cannot show.
+// Returns the sprites of the coin stacks that make up an amount, the smallest coins first. A large amount leaves out
+// the silver, and a huge one whatever fourteen stacks cannot show.
 std::vector<std::string> CoinStacks(int64_t money);
 
 // A heap of coins worth an amount.
@@ -23,7 +23,7 @@ protected:
     void Build() override;
 };
 
-// Heaps on their way over the table.
+// Lets heaps of coins fly over the table.
 class GoldFlights : public MoneyFlights {
 public:
     static inline Ref<GoldFlights> Instance;

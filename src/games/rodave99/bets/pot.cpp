@@ -48,7 +48,7 @@ void Pot_39::Show() {
     Show(apart_, side_, kApart);
 }
 
-// It has grown.
+// Lights up the edge of a pot that has grown.
 void Pot_39::Flash(const Heap& heap) {
     constexpr float kSeconds = 0.2f, kAround = 68, kHeight = 104;
     heap.sprPotPadOver->SetSize(static_cast<int>(heap.pad->Width() + kAround), static_cast<int>(kHeight));

@@ -1,19 +1,19 @@
 #pragma once
 #include "games/rodave99/bones/card_ui.h"
 
-// The 28 bones of the table. They lie off it until they are dealt.
+// The 28 bones of the table, which lie off the screen until they are dealt.
 class CardManagerUI : public View {
 public:
     static inline Ref<CardManagerUI> instance;
 
     std::vector<Ref<CardUI>> cardlist;
 
-    // Lends the first free one; none where all are on the table.
+    // Lends the first free bone, or returns null if all are on the table.
     CardUI* GetDisableCard();
-    // All come back.
+    // Takes all bones back.
     void ClearCard();
 
-    // One bone of the own row follows the finger, and the one below it darkens. Without one that is over.
+    // Lets one bone of the player's row follow the finger, and darkens the bone below the finger. Null ends that.
     void SetDrag(CardUI* bone);
 
     void OnFrame() override;

@@ -40,7 +40,7 @@ void CardUI::Stand(const Pose& pose) {
     object->SetAngleZ(pose.angle);
 }
 
-// What it was about to do is done.
+// Ends all movement. A bone that was about to open opens at once.
 void CardUI::Stop() {
     moving_.Stop();
     turning_.Stop();

@@ -2,7 +2,7 @@
 #include "protocol/room/rodave99.h"
 #include "ui/view.h"
 
-// One bone of the Rodave99 table. It lies open once its face is known and was shown.
+// One bone of the Rodave99 table. It lies face down until its face is known and has been shown.
 class CardUI : public View {
 public:
     static constexpr int kWidth = 72, kHeight = 144;
@@ -12,20 +12,20 @@ public:
         float scale = kOther, angle = 0;
     };
 
-    // The sprite of a covered bone: the room's channel has a colour of its own.
+    // Returns the sprite of a bone that lies face down. Its colour depends on the room's channel.
     static const char* Back();
 
     stBONE bone;
     bool Use = false;  // lent to a seat
 
-    // Its face, or the back for a bone that nobody told.
+    // Shows the bone's face, or its back if the server keeps the face secret.
     void SetSprtie();
     void ReSetSrptie();
     bool IsOpen() const;
     // Shows the face by turning over.
     void OpenCard();
 
-    // At once, or it moves there; dealt, it spins on its way.
+    // Put() places the bone at once, Move() lets it glide there, and Deal() also lets it spin on its way.
     void Put(Pose pose);
     void Move(Pose to, float seconds);
     void Deal(Vec2 from, Pose to, float seconds, bool opens);
@@ -33,12 +33,12 @@ public:
 
     void SetSprShade(bool dark);
     void SetAlpha(float alpha) { sprcard->SetAlpha(alpha); }
-    // Seen through, it follows the finger along its row; let go, it moves back.
+    // Drag() makes the bone half transparent and moves it along its row; LetGo() sends it back to its place.
     void Drag(float x);
     void LetGo();
     bool IsDraggable() const { return dragged_; }
     const Pose& Place() const { return pose_; }
-    // Fades away beside its place, and lies off the table then.
+    // Fades the bone out and takes it off the table.
     void Leave();
     void Clear();
 
@@ -53,8 +53,8 @@ private:
     void Stop();
 
     FIELD(Sprite, sprcard);
-    Pose pose_;           // where it lies or moves to
-    bool opens_ = false;  // once it is there
+    Pose pose_;           // where the bone lies or moves to
+    bool opens_ = false;  // whether the bone is about to turn face up
     bool dragged_ = false;
     Running moving_, turning_;
 };

@@ -9,13 +9,13 @@ namespace {
 constexpr Vec2 kSeven[] = {{-262, -236}, {540, -76}, {540, 120}, {250, 262}, {-250, 262}, {-540, 120}, {-540, -76}};
 constexpr Vec2 kFive[] = {{-262, -236}, {530, -20}, {250, 256}, {-250, 256}, {-530, -20}};
 constexpr size_t kBones = 4;
-constexpr float kStep = 42, kBeside = 89;  // the row of another player, and how far from him it begins
+constexpr float kStep = 42, kBeside = 89;  // from bone to bone of another player's row; from the player to the row
 constexpr float kFan[kBones] = {13.5f, 1, -3, -13.5f};
 constexpr float kOwnRow[kBones] = {-150, -68, 28, 110}, kOwnFan[kBones] = {3, -3, 3, -3};
 
 size_t SlotOf(int order) { return std::clamp<size_t>(order, 0, kBones - 1); }
 
-// Rows run towards the middle of the table; the last bone of those on the right lies next to their player.
+// Whether a row begins at its player and runs to the right. Rows on the right side of the table end at their player.
 bool RunsRight(int place) { return PositionManager::GetPlayerPos(place).x < 0; }
 
 Vec2 RowStart(int place) {

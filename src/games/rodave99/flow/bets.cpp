@@ -8,7 +8,7 @@
 #include "games/rodave99/table/table_state.h"
 #include "games/table/seat/turn_light.h"
 
-// The money of a hand: antes, bets, and the pot with what it brings.
+// The money of a hand: antes, bets, and who is paid from the pot.
 
 namespace {
 
@@ -18,7 +18,8 @@ constexpr float kFlight = 0.5f, kResult = 1.5f;
 
 }  // namespace
 
-// Whoever has less than the ante goes in with all he has. Each of them sees the whole pot. Nobody pays twice.
+// Takes the ante from all players who have not paid it yet. A player who has less than the ante pays all they have.
+// Each of these bets already carries the pot with all antes.
 void HandFlow_39::BlindBets() {
     const auto pays = [](const PlayerUI& seat) { return !seat.szID().empty() && !seat.user.IsBlindBet; };
     const auto ante = [](const PlayerUI& seat) {
@@ -35,7 +36,7 @@ void HandFlow_39::BlindBets() {
     }
 }
 
-// Those who have paid at the step before only hear what they have left.
+// For players who paid the ante at an earlier step, this message only updates their money.
 void HandFlow_39::_rec_BlindBet(const R_39_BLINDBET& antes) {
     for (const st39_BET_DATA& one : antes.lBLINDBET) {
         PlayerUI* seat = PlayerUI::BySerial(one.stUSER.nSERIAL);
@@ -72,7 +73,7 @@ void HandFlow_39::Betting(PlayerUI& seat, const Bet& bet) {
 }
 
 void HandFlow_39::ShowPot(float delay) {
-    Rodave99Table& table = Rodave99();
+    Rodave99State& table = Rodave99();
     const PlayerUI* me = PlayerUI::Me();
     table._sideMoney = 0;
     if (me && me->user.IsBlindBet && !me->user.IsFold) {
@@ -103,14 +104,14 @@ void HandFlow_39::EndBetting() {
     BetManager::instance->EndBetting(me && !me->user.Handcard.empty());
 }
 
-// Nobody's turn is any more.
+// Ends the current turn: stops the clocks of all seats and the light on the player's bones.
 void HandFlow_39::OffAllTimer() {
     TurnLight::Instance->Off();
     for (const auto& seat : PlayerUI::players) seat->SetTimer(0);
 }
 
-// Each is paid once, whether he is seen to be paid or somebody comes in afterwards. What lies apart stays until it is
-// won, or until nothing else is left.
+// Pays the players of one rank. Each is paid only once, even if the result is handled again for a player who joins
+// late. The side pot stays until it is won, but never shows more than what is left in the whole pot.
 void HandFlow_39::PayRank(int rank) {
     int64_t &pot = Rodave99()._potMoney, &side = Rodave99()._sideMoney;
     for (const auto& seat : PlayerUI::players) {

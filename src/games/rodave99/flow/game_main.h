@@ -3,17 +3,17 @@
 #include "games/rodave99/flow/jackpot.h"
 #include "games/rodave99/seats/dealer.h"
 #include "games/rodave99/table/table_state.h"
-#include "games/table/flow/chair_talk.h"
+#include "games/table/flow/seat_choice_controller.h"
 #include "protocol/room/social.h"
 
-// The Rodave99 table in its room: it follows the server's steps, keeps the chairs up to date, and lets the player sit
-// down and stand up. The hand itself has a flow of its own.
-class Rodave99GameMain : public ChairTalk {
+// Runs the Rodave99 table in its room: follows the server's steps, keeps the seats up to date, and lets the player sit
+// down and stand up. HandFlow_39 plays the hand itself.
+class Rodave99GameMain : public SeatChoiceController {
 public:
     static inline Ref<Rodave99GameMain> Instance;
 
     Rodave99GameMain();
-    // The room that the player has entered, before its chairs are built.
+    // Reads the rules of the room that the player has entered. The seats are built after that.
     static void ReadRoom();
     void OnStart() override;
 
@@ -28,8 +28,8 @@ protected:
     int HelpButton() const override { return static_cast<int>(BTN_IDX_RODAVE99::BTN_HELP); }
     bool ShowsRules(const std::string& address) const override { return !address.empty(); }
     bool KnowsOwnExit() const override { return true; }
-    void TakeButton(const stBUTTONSET& button) override;
-    void TakeNextRoom(ByteBuffer&) override {}  // this server keeps its players where they are
+    void ApplyButton(const stBUTTONSET& button) override;
+    void TakeNextRoom(ByteBuffer&) override {}  // this server never moves players to another room
     void _rec_ConnetError(const std::string& why) override { Dismiss(why); }
     void SendAway(const std::string& why) override { Dismiss(why); }
     void EndStay() override { Leave(); }
@@ -41,7 +41,7 @@ private:
     void BeginOwnTurn();
     void StepEnds(GAME_STEP_RODAVE99 step);
     void SetMySerial(int serial);
-    // The chairs turn so that the own one is at the foot.
+    // Turns the seats so that the player's own one is at the bottom.
     void SetUserListFixMove(bool wander);
     void ShowWaiting();
     void OfferStandingUp();

@@ -12,19 +12,20 @@
 #include "games/rodave99/table/table_state.h"
 #include "games/table/winner_show.h"
 
-// The bones: dealt, paired and opened.
+// The bones of a hand: how they are dealt, paired and opened.
 
 namespace {
 
 using enum GAME_STEP_RODAVE99;
 
-constexpr float kFlight = 0.2f;  // also from one bone to the next
+constexpr float kFlight = 0.2f;  // seconds that a bone flies, and until the next one follows
 constexpr size_t kMostBones = 4;
 
 const stBONE kCovered{7, 0};
 
 bool IsKnown(const stBONE& bone) { return BoneNumber(bone) < 28; }
-// Others hold as many bones, also where their own are kept back.
+// Returns how many bones every player gets: the longest list counts, because the server may keep the others' bones
+// secret.
 size_t CountOf(const List<st39_DIVIDEDATA>& shares) {
     size_t count = 0;
     for (const st39_DIVIDEDATA& share : shares) count = std::max(count, share.lBONES.size());
@@ -45,7 +46,7 @@ HandFlow_39::HandFlow_39(PacketHandlers& handlers) {
     Hear(handlers, this, &HandFlow_39::_rec_BonereMod);
     Hear(handlers, this, &HandFlow_39::_rec_GameState);
     Hear(handlers, this, &HandFlow_39::_rec_GameResult);
-    handlers[static_cast<int>(R_GIVEUP<39>::id)] = [](ByteBuffer&) {};  // his bet says that he folds
+    handlers[static_cast<int>(R_GIVEUP<39>::id)] = [](ByteBuffer&) {};  // the bet already says that the player folds
 }
 
 void HandFlow_39::Build() { On<MixWanted>(&HandFlow_39::OnMixWanted); }
@@ -76,7 +77,7 @@ bool HandFlow_39::HandOut(PlayerUI& seat, const stBONE& bone, std::vector<Dealt>
     return true;
 }
 
-// Everybody gets his first bone, then everybody his second one.
+// Deals one bone to everybody, then the second one to everybody, and so on.
 void HandFlow_39::_rec_Divide(const R_39_DIVIDE& deal) {
     FinishDeal();
     Announce(HandBegins{});
@@ -93,7 +94,8 @@ void HandFlow_39::_rec_Divide(const R_39_DIVIDE& deal) {
     StartDeal(std::move(dealt));
 }
 
-// The whole hands are told: only what is new in them comes from the pack. Who has folded gets nothing new.
+// The server sends the whole hands, so only bones that are new in them come from the pack. Players who have folded get
+// none.
 void HandFlow_39::_rec_CardADD(const R_39_CARDADD& add) {
     FinishDeal();
     std::vector<Dealt> dealt;
@@ -123,7 +125,8 @@ void HandFlow_39::StartDeal(std::vector<Dealt> dealt) {
     dealing_ = Start(Deal(std::move(dealt)));
 }
 
-// A row that ends at its player makes room for the next bone, and the own one takes its order when the fourth sets out.
+// Deals the bones one after another. A row on the right makes room for each new bone, and the player's own row takes
+// the server's order when the fourth bone is dealt.
 Routine HandFlow_39::Deal(std::vector<Dealt> dealt) {
     for (const auto& [seat, order] : dealt) {
         if (!seat || order >= static_cast<int>(seat->lHand.size())) continue;
@@ -211,7 +214,7 @@ void HandFlow_39::_rec_GameResult(const R_39_GAMERESULT& result) {
             seat->lHand[i]->bone = user.Handcard[i] = open[i];
         if (!known && Rodave99().currentStep >= IS_BONE_OPEN) OpenHand(*seat);
     }
-    // For whoever comes while it is paid out.
+    // A player who joins while the winners are being paid sees the payments that have been made already.
     if (Rodave99().currentStep >= IS_WINNER_ANI) PayRank(1);
     if (Rodave99().currentStep >= IS_OTHERS_ANI)
         for (int rank = 2; rank <= std::ssize(PlayerUI::players); ++rank) PayRank(rank);
@@ -222,7 +225,7 @@ void HandFlow_39::OpenHands() {
     for (const auto& seat : PlayerUI::players) OpenHand(*seat);
 }
 
-// Whoever has folded, or whose bones nobody told, keeps them covered.
+// Turns a hand face up, unless its player has folded or the server keeps its bones secret.
 void HandFlow_39::OpenHand(PlayerUI& seat) {
     if (!seat.user.InHand() || !std::ranges::all_of(seat.user.Handcard, IsKnown)) return;
     if (!seat.IsMe()) Announce(SOUNDIDX::CARD_TURN);
@@ -233,7 +236,7 @@ void HandFlow_39::OpenHand(PlayerUI& seat) {
     Announce(JokboVoice{seat.user.Jokbo, seat.nSex});
 }
 
-// A hand that runs already, as it stands.
+// Shows a hand that is already running, as it stands.
 void HandFlow_39::_rec_GameState(const R_39_GAMESTATE& state) {
     const auto result = result_;
     GameStart();
@@ -246,7 +249,8 @@ void HandFlow_39::_rec_GameState(const R_39_GAMESTATE& state) {
         OpenHands();
     else
         ShowOwnScore(false);
-    if (result && Rodave99().currentStep >= IS_SENDRESULT) _rec_GameResult(*result);  // it was told first
+    if (result && Rodave99().currentStep >= IS_SENDRESULT)
+        _rec_GameResult(*result);  // the result had arrived before the state
 }
 
 void HandFlow_39::BringBack(const st39_STATE_PLAYER& state) {

@@ -3,13 +3,13 @@
 #include "games/table/room/hear.h"
 #include "protocol/room/betting.h"
 
-// One hand as the server tells it: antes, bones, bets, pairs, and who wins what. Whoever has no chair here is passed
-// over.
+// Plays one hand as the server describes it: antes, bones, bets, pairs, and who wins what. Players without a seat here
+// are ignored.
 class HandFlow_39 : public View {
 public:
     explicit HandFlow_39(PacketHandlers& handlers);
 
-    // What the steps do.
+    // Called by the steps of the hand.
     void GameStart();
     void Clear();
     void BlindBets();
@@ -21,7 +21,7 @@ public:
     void PayOut();
     void ShowOwnScore(bool aloud);
     static void OffAllTimer();
-    // The player may pair his bones anew.
+    // Whether the player may pair the bones anew.
     bool CanMix() const;
 
     void _rec_BlindBet(const R_39_BLINDBET& antes);
@@ -43,11 +43,11 @@ private:
     };
     struct Bet {
         BTN_IDX_RODAVE99 button;
-        int64_t money, gap, amount, pot;  // what he has left, and what lies in the middle
+        int64_t money, gap, amount, pot;  // money left, won or lost so far, this bet, and the whole pot
         bool isBlind;
     };
     void Betting(PlayerUI& seat, const Bet& bet);
-    // What lies in the middle, and the part of it that others play for among themselves.
+    // Works out the side pot, which only other players can win, and shows both pots after `delay` seconds.
     void ShowPot(float delay);
     bool HandOut(PlayerUI& seat, const stBONE& bone, std::vector<Dealt>& dealt) const;
     void StartDeal(std::vector<Dealt> dealt);
@@ -57,9 +57,9 @@ private:
     void BringBack(const st39_STATE_PLAYER& state);
     void OnMixWanted();
 
-    std::optional<R_39_GAMERESULT> result_;  // of this hand
-    List<stBONE> order_;                     // of the own hand, once the fourth bone comes
-    int _setCount = 0;                       // where the mixing goes on
-    int64_t sideBefore_ = 0;                 // what lay apart in earlier rounds
+    std::optional<R_39_GAMERESULT> result_;  // the result of this hand
+    List<stBONE> order_;                     // the order of the player's bones, until the fourth one is dealt
+    int _setCount = 0;                       // which swap the next mixing begins with
+    int64_t sideBefore_ = 0;                 // the side pot of earlier rounds
     Running dealing_;
 };

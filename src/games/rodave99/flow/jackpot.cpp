@@ -10,7 +10,7 @@ namespace {
 
 constexpr float kShow = 3, kMove = 0.5f, kRoll = 2;
 
-// Who comes into a running hand finds the jackpot in its place.
+// Whether the jackpot appears in its place at once, because the player has just joined a running hand. True only once.
 bool AtOnce() { return std::exchange(Rodave99().IsGameState, false); }
 
 }  // namespace

@@ -3,7 +3,7 @@
 #include "protocol/room/jackpot.h"
 #include "ui/view.h"
 
-// The jackpot as this server tells it: it sends no times, and pays with a step of its own.
+// Shows the jackpot. This table's server sends no durations for it, and pays it in a step of its own.
 class JackpotFlow_39 : public View {
 public:
     explicit JackpotFlow_39(PacketHandlers& handlers);

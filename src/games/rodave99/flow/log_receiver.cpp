@@ -48,7 +48,7 @@ std::string PlayerOf(const CHAIR<97>& chair) {
                        int64_t{chair.stHAVEMONEY.stHAVEMONEY});
 }
 
-// Whose a line of a step is: it is written for each of them. Without this it stands once.
+// Chooses the seats for which a step's lines are written, once for each. With kOnce they are written a single time.
 using Whose = bool (*)(const PlayerUI& seat);
 constexpr Whose kOnce = nullptr;
 constexpr Whose kOwn = [](const PlayerUI& seat) { return seat.IsMe(); };
@@ -61,7 +61,7 @@ constexpr const char* kTurn =
 constexpr const char* kBetsEnd =
     "OffAllTimer()\n[CollectPlayerBetMoney] potMoney : {pot}\n[BetBooking] BtnIdx : 0, IsOnOff : False\n";
 
-// What each step brings, at its beginning or its end.
+// The lines that are written for each step, at its beginning or its end.
 constexpr struct {
     GAME_STEP_RODAVE99 step;
     bool ends;

@@ -13,17 +13,17 @@ struct EngineLogger : ILogger {
     void Debug(const std::string& msg) override;
 };
 
-// For developers: reads along what a Rodave99 table is told and what it shows of that, and writes it down line by line.
-// It is a part of the table, so that it goes with the handlers.
+// For developers: logs what a Rodave99 table receives and shows, line by line. It is a component of the table, so that
+// it is destroyed together with the handlers.
 class Rodave99LogUIEventReceiver : public Component {
 public:
     explicit Rodave99LogUIEventReceiver(PacketHandlers& handlers);
 
 private:
-    // A message of the server, before the table takes it.
+    // Logs a message of the server before the table handles it.
     template <class Message, class Tell>
     void Read(PacketHandlers& handlers, Tell tell);
-    // What the table announces.
+    // Logs something that the table announces.
     template <class Record, class Tell>
     void Read(Tell tell);
     void HearHand(PacketHandlers& handlers);

@@ -23,7 +23,7 @@ bool Sits(int state) {
 }
 bool Leaves(int state) { return state <= static_cast<int>(USERSTATE::US_OBSERVER); }
 
-// Each kind of channel has a colour of its own.
+// Returns the picture of the table's cloth. Each kind of channel has its own colour.
 const char* Cloth() {
     const auto channel = cGlobalInfos::GetGameChannelInfo();
     const int kind = channel ? channel->nCHNO / 100 : 0;
@@ -32,11 +32,11 @@ const char* Cloth() {
 
 }  // namespace
 
-Rodave99GameMain::Rodave99GameMain() : ChairTalk({EGAMELIST::GAME39_RODAVE99}) {}
+Rodave99GameMain::Rodave99GameMain() : SeatChoiceController({EGAMELIST::GAME39_RODAVE99}) {}
 
 void Rodave99GameMain::ReadRoom() {
     Rodave99() = {};
-    Rodave99Table& table = Rodave99();
+    Rodave99State& table = Rodave99();
     const auto& room = cGlobalInfos::_g_pacIntoRoomOK_97;
     table.nMaxPeople = room ? std::clamp<int>(room->nMAXUSER, 0, kMostChairs) : 0;
     if (!room) return;
@@ -56,14 +56,14 @@ void Rodave99GameMain::Build() {
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_GameState);
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_Message);
     HearRefusals<97>();
-    // Nobody plays for the player at this table.
+    // This table ignores these messages. It has no auto play.
     for (const int id :
          {static_cast<int>(R_CONNECT_OK<97>::id), static_cast<int>(R_AFK<97>::id), static_cast<int>(R_AUTOSET<97>::id)})
         m_evtFuncDic[id] = [](ByteBuffer&) {};
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_Tip);
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_Thrown);
     dealer_ = Group({}, "Dealer")->Add<Dealer_39>();
-    // The shows hear these.
+    // The shows around the hand listen to these announcements.
     m_evtFuncDic[static_cast<int>(R_39_HISTORYMSG::id)] = [](ByteBuffer& body) {
         Announce(Parse<R_39_HISTORYMSG>(body));
     };
@@ -88,9 +88,9 @@ void Rodave99GameMain::BuildCloth() {
     });
 }
 
-// A room without chairs is none.
+// A room without seats can't be played in, so the player goes back to the lobby.
 void Rodave99GameMain::OnStart() {
-    RoomTalk::OnStart();
+    RoomController::OnStart();
     if (Rodave99().nMaxPeople == 0) return DisConnectGotoLobby();
     const auto& info = cGlobalInfos::_g_pacMainMyInfo;
     Announce(info && info->nSEX != 0 ? SOUNDIDX::GAME_IN_F : SOUNDIDX::GAME_IN_M);
@@ -111,14 +111,15 @@ void Rodave99GameMain::OfferStandingUp() {
 }
 
 void Rodave99GameMain::SetUserListFixMove(bool wander) {
-    const Rodave99Table& table = Rodave99();
+    const Rodave99State& table = Rodave99();
     const int base = table.bPlayMode ? table.nMySerial : 0;
     for (const auto& seat : PlayerUI::players)
         seat->SetPlace((seat->Idx + table.nMaxPeople - base) % table.nMaxPeople, wander);
     ShowFreeSeats();
 }
 
-// One entry of the list of all chairs. Who sits there already only hears what he has; who is away keeps his chair.
+// Handles one entry of the list of all seats. If the same player already sits there, only the money is updated. A
+// player who is away keeps the seat.
 void Rodave99GameMain::SeatPlayer(const SeatedPlayer& player) {
     Rodave99().bChairsTold = true;
     PlayerUI* seat = PlayerUI::At(player.serial);
@@ -134,7 +135,7 @@ void Rodave99GameMain::SeatPlayer(const SeatedPlayer& player) {
 void Rodave99GameMain::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     if (!Leaves(nextState) && !Sits(nextState)) return;
     PlayerUI* left = PlayerUI::BySerial(from.serial);
-    const bool comes = Sits(nextState) && left && from.id.empty();  // from outside: an empty record names nobody
+    const bool comes = Sits(nextState) && left && from.id.empty();  // `from` names nobody: a newcomer
     const bool mine = !comes && from.serial == Rodave99().nMySerial;
     if (comes || (Sits(nextState) && from.serial == to.serial)) left = nullptr;
     if (mine && from.serial != to.serial) SetMySerial(to.serial);
@@ -146,7 +147,7 @@ void Rodave99GameMain::MoveChair(int nextState, const SeatedPlayer& from, const 
     if (mine) ShowWaiting();
 }
 
-// Who has come into a hand of the others.
+// Shows a sign at the player's seat while the others play a hand that began before the player came.
 void Rodave99GameMain::ShowWaiting() {
     PlayerUI* me = PlayerUI::Me();
     if (me) me->SetWaitingMsg(!me->Plays() && Rodave99().currentStep >= GAME_STEP_RODAVE99::IS_BLIND_BETTING);
@@ -164,8 +165,8 @@ void Rodave99GameMain::_rec_GameState(const R_39_GAMESTATE& state) {
     if (Rodave99().currentStep >= GAME_STEP_RODAVE99::IS_RESULT_JACKPOT) Announce(JackpotStep{});
 }
 
-// Bets and what can be booked, and what the profile offers. The menu stays as it is.
-void Rodave99GameMain::TakeButton(const stBUTTONSET& button) {
+// Applies the server's states to the buttons for bets, bookings, emoticons and the profile. The menu stays as it is.
+void Rodave99GameMain::ApplyButton(const stBUTTONSET& button) {
     const auto idx = static_cast<BTN_IDX_RODAVE99>(button.nINDEX.value);
     using enum BTN_IDX_RODAVE99;
     const PlayerUI* me = PlayerUI::Me();

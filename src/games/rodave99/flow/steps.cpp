@@ -6,12 +6,12 @@
 #include "games/table/seat/turn_light.h"
 #include "games/table/winner_show.h"
 
-// The steps of a hand: each begins, and ends.
+// The table's reactions to the beginning and the end of each step of a hand.
 
 using enum GAME_STEP_RODAVE99;
 
 namespace {
-constexpr float kCut = 4.8f;  // seconds, unless the server says otherwise
+constexpr float kCut = 4.8f;  // seconds for a cut, unless the server sends another time
 }
 
 void Rodave99GameMain::_rec_GameStep(const R_GAMESTEP<97>& step) {
@@ -23,7 +23,7 @@ void Rodave99GameMain::_rec_GameStep(const R_GAMESTEP<97>& step) {
         GameStep(now, static_cast<float>(step.nSTEPTIME) * 0.001f, step.stUSER.nSERIAL);
 }
 
-// At the winners' steps `serial` is their rank.
+// `serial` is the seat that a step is about, or at the winners' steps the rank that is paid.
 void Rodave99GameMain::GameStep(GAME_STEP_RODAVE99 step, float seconds, int serial) {
     switch (step) {
         case IS_STOP:

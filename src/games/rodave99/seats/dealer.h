@@ -3,7 +3,7 @@
 
 class TableSeat;
 
-// Who deals has no seat here: what he throws comes from the middle of the table.
+// The dealer, who has no seat at this table. Emoticons that the dealer throws come from the middle of the table.
 class Dealer_39 : public EmoticonSeat {
 public:
     bool IsMe() const override { return false; }

@@ -1,10 +1,10 @@
 #pragma once
 #include "ui/view.h"
 
-// The player wants his bones paired otherwise.
+// Announced when the player wants the bones to be paired differently.
 struct MixWanted {};
 
-// Over the own row: a tap on the bones mixes them.
+// A touch area over the player's own row, with a line that explains it: a tap on the bones pairs them anew.
 class MixButton : public View {
 public:
     static inline Ref<MixButton> instance;

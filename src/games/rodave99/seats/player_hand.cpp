@@ -69,7 +69,7 @@ void PlayerUI::SetBoneMod(const List<stBONE>& bones, float seconds) {
         TakeBone(found->get(), bone);
         before.erase(found);
     }
-    // One that was forgotten stays in his hand.
+    // A bone that is missing in the new order stays in the hand.
     for (const auto& card : before) TakeBone(card.get(), stBONE(card->bone));
     const int count = static_cast<int>(lHand.size());
     for (int i = 0; i < count; ++i) lHand[i]->Move(PositionManager::GetCardPos(Pos, i, count, user.IsFold), seconds);
@@ -80,7 +80,8 @@ void PlayerUI::OpenCards() {
         if (!card->IsOpen()) card->OpenCard();
 }
 
-// Two nines are a hand of their own, which the client knows as well as the server.
+// Shows what the hand is worth. Two nines are a special hand, which the client recognises even if the server did not
+// name it.
 void PlayerUI::ShowScore() {
     if (user.Handcard.size() < 3) return;
     const MixBone score(user.Handcard);

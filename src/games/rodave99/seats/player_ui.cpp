@@ -15,13 +15,13 @@
 #include "protocol/room/seats.h"
 #include "ui/anim/ruvo.h"
 
-// Who sits on the chair, and where it stands.
+// How a seat is built, who sits on it, and where it stands.
 
 namespace {
 
 constexpr float kSlide = 0.8f, kFaint = 0.5f;
-constexpr Vec2 kRaised{0, 60};  // where a player comes from and leaves to
-constexpr Vec2 kSign{0, 46};    // on the upper edge of the photo: his face stays free
+constexpr Vec2 kRaised{0, 60};  // where players come from and leave to
+constexpr Vec2 kSign{0, 46};    // on the upper edge of the photo, so that the face stays free
 constexpr TableSeat::Shape kShape{.balloon = 60, .exitSign = kSign, .late = 3};
 
 }  // namespace
@@ -95,7 +95,7 @@ void PlayerUI::EnterPlayer(const SeatedPlayer& player, bool slides) {
     ShowPlayer(true, slides ? kSlide : 0);
 }
 
-// What he has bet stays on the table until the round is over.
+// The bet stays on the table until the round is over.
 void PlayerUI::ExitPlayer(bool slides) {
     if (szID().empty()) return;
     Announce(SeatEmptied{std::exchange(Id(), "")});
@@ -126,7 +126,7 @@ void PlayerUI::ShowPlayer(bool on, float seconds) {
     sliding_ = Start(RuvoCoroutines::ObjMove(pad, seconds, on ? kRaised : Vec2{}, rest));
 }
 
-// Asking again at once does nothing: the server has not answered yet.
+// Asking again within two seconds does nothing, because the server may not have answered yet.
 void PlayerUI::AskForSeat() {
     constexpr double kPatience = 2;
     static double asked = -kPatience;

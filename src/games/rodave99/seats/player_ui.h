@@ -5,19 +5,19 @@
 #include "games/table/seat/money_pad.h"
 #include "protocol/room/buttons.h"
 
-// A chair at the Rodave99 table with its player's hand and money. What the money is worth changes at once; its pads
-// follow when the chips land.
+// A seat at the Rodave99 table with its player's hand and money. Amounts change at once; the pads that show them follow
+// when the chips land.
 class PlayerUI : public ChosenSeat {
 public:
-    static inline std::vector<Ref<PlayerUI>> players;  // by the server's number
-    // Whoever sits there: nobody for an empty chair or a number without one.
+    static inline std::vector<Ref<PlayerUI>> players;  // by the server's seat number
+    // Returns the seat with this number, or null if it is empty or doesn't exist.
     static PlayerUI* BySerial(int serial);
-    static PlayerUI* At(int serial);  // also an empty chair
+    static PlayerUI* At(int serial);  // the same, but also an empty seat
     static PlayerUI* Me();
 
     explicit PlayerUI(int idx);
 
-    const int Idx;  // the server's number of the chair
+    const int Idx;  // the server's number of the seat
     const int& Pos = nPosNum;
     Rodave99User user;
     std::vector<Ref<CardUI>> lHand;  // the bones of user.Handcard, in the same order
@@ -25,38 +25,35 @@ public:
     bool IsMe() const override;
     bool Plays() const override { return user.IsBlindBet; }
 
-    // Who sits there.
     void EnterPlayer(const SeatedPlayer& player, bool slides);
     void ExitPlayer(bool slides);
     void PlayerOut() override { ExitPlayer(true); }
     void PlayerStateSetting(int /*state*/) override {}
     void SetDealerMark(bool on) { sprDealerMark->object->SetActive(on); }
     void SetWaitingMsg(bool on) { waiting_->SetActive(on); }
-    void SetTimer(float seconds);  // 0: it is not his turn any more
+    void SetTimer(float seconds);  // 0 ends the turn
 
-    // His bones.
     void TakeBone(CardUI* card, const stBONE& bone);
     void Settle() override;
-    // In a new order; those that are not in his hand are passed over.
+    // Puts the bones into a new order. Bones that are not in the hand are ignored.
     void SetBoneMod(const List<stBONE>& bones, float seconds);
     void OpenCards();
     void ShowScore();
     void HideScore();
-    // The hand is over.
+    // Clears everything that belongs to the hand.
     void Clear();
 
-    // Money.
     void UpdateUserMoney(int64_t money, int64_t gap);
     void Betting(BTN_IDX_RODAVE99 button, int64_t amount, int64_t total, float seconds, bool isBlind);
-    // In the hand that the player has come to: his bet lies there.
+    // Shows a bet that was already on the table when the player joined the running hand.
     void BringBack(int64_t total);
     void FoldEff();
-    // Whoever has folded keeps his.
+    // Hides the sign of the last action, unless this player has folded.
     void HideBetSign() { sprBetBG->SetActive(user.IsFold); }
     void CollectBet(float seconds);
     void TakePot(int64_t money, float seconds);
     void TakeResult(int64_t money, float seconds);
-    // It is his at once; the plate brings it to the eye later.
+    // Adds a jackpot to this player's money at once. The amounts on the screen follow when the jackpot plate pays it.
     void BookJackpot(int64_t money, int64_t gap);
     int64_t MoneyWith(int64_t) const override { return user.HaveMoney; }
     void AddJackpotResult(int64_t addMoney, float time) override;
@@ -86,7 +83,7 @@ private:
     Ref<Sprite> sign_;
     Ref<Label> signWords_;
     FIELD(MoneyPad, sprBetMoneyBack);
-    int64_t total_ = 0;  // on that pad
+    int64_t total_ = 0;  // the amount on sprBetMoneyBack
     struct Count {
         Ref<Sprite> back, digit;
     };

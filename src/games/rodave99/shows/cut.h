@@ -4,7 +4,7 @@
 
 #include "protocol/room/rodave99.h"
 
-// The run of bones that a finger draws over, by their places in the row. It grows to every bone that is touched.
+// The run of bones that the player draws over, as places in the row. It grows to include every bone that is touched.
 struct Run {
     int first = -1, last = -1;
     bool None() const { return first < 0; }
@@ -15,8 +15,8 @@ struct Run {
     }
 };
 
-// The row after a cut: by place, which bone lies there. The run and the block beside it change sides. Points that
-// describe no cut leave all as it is.
+// CutRow() returns the row after a cut: for each place, the number of the bone that lies there. The run and the block
+// beside it change sides. Points that describe no cut leave the row as it is.
 using Row28 = std::array<int, 28>;
 inline Row28 CutRow(const R_39_SHUFFLEANI& cut) {
     Row28 row;

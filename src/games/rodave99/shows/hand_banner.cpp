@@ -10,7 +10,7 @@
 
 namespace {
 
-// Its pictures run once, the last ones once more.
+// An animation whose pictures run once, and those from `again` on a second time.
 struct Show {
     const char* frames;
     int last, again;
@@ -53,7 +53,7 @@ void HandBanners::WinEff(const PotWon& won) {
     PlayerUI* seat = PlayerUI::BySerial(won.serial);
     if (!seat) return;
     const int64_t gain = seat->user.WinMoney - seat->user.Paid;
-    if (gain < 0) return seat->ShowOutcome(gain);  // he only gets a part of his money back
+    if (gain < 0) return seat->ShowOutcome(gain);  // this player only gets back a part of the bets
     std::vector<Ref<Object>> bones;
     for (const auto& bone : seat->lHand) bones.emplace_back(bone->object);
     seat->Win(gain, 0, kSeconds, std::move(bones));

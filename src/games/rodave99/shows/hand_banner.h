@@ -2,7 +2,7 @@
 #include "games/rodave99/table/table_events.h"
 #include "ui/view.h"
 
-// The name of a special hand, large for a moment over its bones; and the winner's moment.
+// Shows the name of a special hand, large for a moment over its bones, and celebrates the winner.
 class HandBanners : public View {
 protected:
     void Build() override;

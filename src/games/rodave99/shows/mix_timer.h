@@ -2,7 +2,7 @@
 #include "games/rodave99/table/table_events.h"
 #include "ui/view.h"
 
-// How long the players may still pair their bones anew.
+// Shows how long the players may still pair their bones anew.
 class Panel_MixTimer : public View {
 public:
     void Active(const MixTime& time);

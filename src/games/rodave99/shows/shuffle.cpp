@@ -20,7 +20,7 @@ constexpr float kStep = 24, kRowY = -72, kScale = 0.62f;
 constexpr Vec2 kBone{CardUI::kWidth * kScale, CardUI::kHeight* kScale};
 constexpr Color kMarked{130 / 255.f, 120 / 255.f, 1};
 
-// The bone of the row below the finger; -1 for none.
+// Returns the place of the bone below the finger, or -1 for none.
 int Touched(const Object& row) {
     const Vec2 at = row.WorldToLocal(Input::PointerInWorld());
     if (std::abs(at.y - kRowY) > kBone.y / 2) return -1;
@@ -76,7 +76,7 @@ void CARD_SHUFFLE_DIVIDE::OfferShuffle(const ShuffleOffered& offer) {
     btnShuffle->object->SetActive(on);
     if (on)
         Say(LTEXTRODAVE99IDX::T_CHOOSE_SHUFFLE);
-    else if (!counting_)  // while somebody cuts the line says how
+    else if (!counting_)  // while somebody cuts, the line says how
         message_->SetActive(false);
 }
 
@@ -85,14 +85,14 @@ void CARD_SHUFFLE_DIVIDE::ShuffleBtnClick() {
     S_39_REQ_DOSHUFFLE().send();
 }
 
-// By itself.
+// Begins or ends the show in which the pack shuffles by itself.
 void CARD_SHUFFLE_DIVIDE::PlayCardShuffle(const DeckShuffles& deck) {
     showing_.Stop();
     for (const auto& bone : deck_) bone->SetEnabled(deck.on);
     if (deck.on) showing_ = Start(MixDeck());
 }
 
-// The outer two swing apart and together, each time another one on top.
+// Lets the outer two of three bones swing apart and together again, each time with another one on top.
 Routine CARD_SHUFFLE_DIVIDE::MixDeck() {
     constexpr float kSwing = 0.4f, kFar = 64;
     const int depth = deck_[0]->Depth();
@@ -108,7 +108,7 @@ Routine CARD_SHUFFLE_DIVIDE::MixDeck() {
 }
 
 void CARD_SHUFFLE_DIVIDE::ShuffleTurn(const ::ShuffleTurn& turn) {
-    constexpr Vec2 kEdge{0, 62};  // of his photo: his face stays free
+    constexpr Vec2 kEdge{0, 62};  // the upper edge of the photo, so that the face stays free
     ShuffleClear();
     const PlayerUI* me = PlayerUI::Me();
     const bool mine = me && me->Idx == turn.serial;
@@ -122,7 +122,7 @@ void CARD_SHUFFLE_DIVIDE::ShuffleTurn(const ::ShuffleTurn& turn) {
     showing_ = Start(Spread(mine));
 }
 
-// At whoever shuffles. At its end the server goes on by itself.
+// Counts down beside the player who cuts. When the time is up, the server goes on by itself.
 Routine CARD_SHUFFLE_DIVIDE::Count(float seconds) {
     m_sprTimerCount->SetEnabled(true);
     for (float left = seconds - PacketTime::Waited(); left > 0; left -= Clock::Passed()) {
@@ -139,7 +139,7 @@ void CARD_SHUFFLE_DIVIDE::EndCount() {
     for (const auto& seat : PlayerUI::players) seat->SetTimer(0);
 }
 
-// One by one, from the left.
+// Shows the bones of the row one by one, from the left. After that the player can begin, if it is their turn.
 Routine CARD_SHUFFLE_DIVIDE::Spread(bool mine) {
     constexpr float kSeconds = 0.2f;
     for (int i = 0; i < kBones; ++i) m_Card[i]->object->SetLocalPosition(GetCardPos(i));
@@ -154,7 +154,7 @@ void CARD_SHUFFLE_DIVIDE::Tint() {
     for (int i = 0; i < kBones; ++i) m_Card[i]->SetTint(run_.Has(i) ? kMarked : Color{});
 }
 
-// The finger first draws over the run, and then taps a bone outside it.
+// The player first draws over a run of bones, and then taps a bone outside it.
 void CARD_SHUFFLE_DIVIDE::OnFrame() {
     using enum CARD_SHUPPLE;
     const bool mine = CardShuffleStep == DRAG_CARD || CardShuffleStep == SELECT_CARD;
@@ -189,7 +189,7 @@ void CARD_SHUFFLE_DIVIDE::MoveCard(const R_39_SHUFFLEANI& cut) {
     showing_ = Start(Play(cut));
 }
 
-// Both parts change sides; then the row becomes the pack that is dealt.
+// Lets both parts of the row change sides, and then gathers the row into the pack that is dealt.
 Routine CARD_SHUFFLE_DIVIDE::Play(R_39_SHUFFLEANI cut) {
     constexpr float kWhole = 2, kGather = 0.5f;
     const Row28 row = CutRow(cut);

@@ -4,8 +4,8 @@
 #include "games/rodave99/table/table_events.h"
 #include "ui/view.h"
 
-// Before the deal: three bones shuffle by themselves, or a player who asked for it cuts the row. He draws over a run of
-// bones and taps one beside it; everybody sees both parts change sides.
+// The show before the deal: three bones shuffle by themselves, or a player who asked for it cuts the row. That player
+// draws over a run of bones and taps a bone beside it; everybody sees both parts change sides.
 class CARD_SHUFFLE_DIVIDE : public View {
 public:
     static inline Ref<CARD_SHUFFLE_DIVIDE> Instance;
@@ -14,10 +14,10 @@ public:
     enum class CARD_SHUPPLE { NONE, DRAG_CARD, SELECT_CARD, SELECT_CARD_END };
     CARD_SHUPPLE CardShuffleStep = CARD_SHUPPLE::NONE;
 
-    // Where a bone of the row lies, from the table's middle.
+    // Returns where a bone of the row lies, from the table's middle.
     static Vec2 GetCardPos(int place);
 
-    // The whole row shows up, or fades away.
+    // Fades the whole row out, or in.
     void AlphaDeck(bool fades);
 
     void OnFrame() override;

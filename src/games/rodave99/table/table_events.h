@@ -1,22 +1,23 @@
 #pragma once
 #include "protocol/room/rodave99.h"
 
-// What the flow of a hand announces to the shows around it. Seats are named by the server's numbers; seconds. The cut
-// itself is announced as the server's R_39_SHUFFLEANI, and the lines about the last games as its R_39_HISTORYMSG.
+// Events that the flow of a hand announces to the shows around it. `serial` is the server's number of a seat, and times
+// are in seconds. The cut itself is announced as the server's R_39_SHUFFLEANI, and the lines about the last games as
+// its R_39_HISTORYMSG.
 
-struct DeckShuffles {  // by itself, before anybody may cut
+struct DeckShuffles {  // the pack shuffles by itself, before anybody may cut
     bool on;
 };
-struct ShuffleOffered {  // the player may ask to shuffle himself
+struct ShuffleOffered {  // the player may ask to cut the row of bones, or no longer
     bool on;
 };
-struct ShuffleTurn {  // somebody draws over the row of bones
+struct ShuffleTurn {  // it is somebody's turn to cut the row of bones
     int serial;
     float seconds;
 };
 struct ShuffleOver {};
 
-struct MixTime {  // the last moment to pair the bones anew
+struct MixTime {  // the last chance to pair the bones anew begins or ends
     bool on;
     float seconds;
 };
@@ -28,9 +29,9 @@ struct HandShown {  // a special hand is open
 struct PotWon {
     int serial;
 };
-struct WinShown {  // its moment is over
+struct WinShown {  // the banner over this seat's bones has to go
     int serial;
 };
 
-// The step that pays the jackpot; whose message came before.
+// The step that pays the jackpot. Its amount came in an earlier message.
 struct JackpotStep {};

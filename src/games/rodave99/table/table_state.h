@@ -2,17 +2,17 @@
 #include "games/table/room/table_state.h"
 #include "protocol/room/steps.h"
 
-// What the parts of the Rodave99 table know of the hand. Its flow keeps it up to date; `nMySerial` and `bPlayMode` say
-// where the player sits.
-struct Rodave99Table : TableState {
+// The state of the hand, which all parts of the Rodave99 table read. The table's flow keeps it up to date; `nMySerial`
+// and `bPlayMode` say where the player sits.
+struct Rodave99State : TableState {
     GAME_STEP_RODAVE99 currentStep = GAME_STEP_RODAVE99::IS_NONE;
     int nRule = 0;
     int nDealer = -1;           // the server's number of the dealer's seat
-    int64_t _potMoney = 0;      // as last announced
-    int64_t _sideMoney = 0;     // the part of it that the player cannot win
+    int64_t _potMoney = 0;      // the whole pot
+    int64_t _sideMoney = 0;     // the part of the pot that the player cannot win
     int64_t _ownMoney = 0;      // what the player still has to bet
-    bool _isSideMoeny = false;  // it lies apart
-    bool IsGameState = false;   // the player came while a hand ran: the jackpot is in its place at once
+    bool _isSideMoeny = false;  // whether the side pot is shown apart
+    bool IsGameState = false;   // the player joined a running hand, so the jackpot appears in its place at once
 
     bool IsSeat(int serial) const { return serial >= 0 && serial < nMaxPeople; }
     bool IsBetween(GAME_STEP_RODAVE99 first, GAME_STEP_RODAVE99 last) const {
@@ -20,7 +20,7 @@ struct Rodave99Table : TableState {
     }
 };
 
-inline Rodave99Table& Rodave99() {
-    static Rodave99Table table;
+inline Rodave99State& Rodave99() {
+    static Rodave99State table;
     return table;
 }

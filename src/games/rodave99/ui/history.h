@@ -3,7 +3,7 @@
 #include "protocol/room/rodave99.h"
 #include "ui/rows.h"
 
-// What the last games at this table brought everybody.
+// Lists the results of the last games at this table, for all players.
 class PANEL_HISTORY : public Popup<PANEL_HISTORY> {
 public:
     void SetHistory(const R_39_HISTORYMSG& news);
@@ -14,6 +14,6 @@ protected:
 
 private:
     std::vector<std::string> lines_;  // the latest first
-    std::string own_;                 // the player's name, also after he has stood up
+    std::string own_;                 // the player's name, kept after standing up
     Ref<Rows> m_tlHistory;
 };

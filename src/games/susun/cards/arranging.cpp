@@ -4,8 +4,8 @@
 #include "games/susun/table_sounds.h"
 #include "protocol/room/susun.h"
 
-// How the player brings his 13 cards into order. What is exchanged is exchanged at once, whatever still moves: no card
-// can get lost or doubled, and what is sent is what he sees.
+// Arranging the player's 13 cards. An exchange takes effect at once, whatever is still moving, so that no card gets
+// lost or doubled and the player sees exactly what is sent.
 
 namespace {
 
@@ -53,7 +53,8 @@ void CardManager_05::PickUp(int slot) {
     At(0, slot).Lift(true);
 }
 
-// It changes places with the one whose place is nearest, if that isn't its own. What was taken from the finger stays.
+// Moves the card being dragged and marks the card whose place is nearest: the two change places when the player lets
+// go. A card that was put back meanwhile no longer follows the finger.
 void CardManager_05::Drag(int slot, Vec2 moved) {
     if (slot != heldCard) return;
     constexpr float kReach = 110;
@@ -162,15 +163,16 @@ void CardManager_05::PlayerCardAutoSetting(std::vector<int> arranged, float seco
     auto_ = Start(AutoSetPlay(std::move(arranged), seconds));
 }
 
-// Each slot has its moment; cards that lay right from the beginning take none. One that the player does not hold moves
-// nothing. It is done in time, even if that time, or that the computer plays, is told only later.
+// Fills one slot after the other, spread over `seconds`, but done 2 s before the time to arrange the cards ends. Cards
+// that are in place from the beginning take no time, and a card that the player doesn't have is skipped. The time limit
+// and whether the automatic play is on are checked in every frame, because the server may send them later.
 Routine CardManager_05::AutoSetPlay(std::vector<int> arranged, float seconds) {
     const auto placeOf = [this](int card) {
         const auto own = Own();
         return std::ranges::find(own, card, PlainCard) - own.begin();
     };
     constexpr double kSpare = 2;
-    const SusunTable& table = Susun();
+    const SusunState& table = Susun();
     const auto before = Own();
     const double begun = Clock::Real();
     int AutoCount = 0;

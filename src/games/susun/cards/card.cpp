@@ -73,7 +73,7 @@ Running Card_05::Turn(int card, TimeContainer half, TimeContainer otherHalf) {
     return Start(TurnRoutine(card, std::move(half), std::move(otherHalf)));
 }
 
-// Around its upright axis.
+// Turns the card over around its vertical axis.
 Routine Card_05::TurnRoutine(int card, TimeContainer half, TimeContainer otherHalf) {
     const auto narrow = [this](float share) {
         const float scale = object->LocalScale().y;

@@ -4,14 +4,14 @@
 #include "ui/anim/over.h"
 #include "ui/view.h"
 
-// A card of the table. The 13 of each seat keep their slots: what is exchanged is what they show. The own ones are
-// tapped and dragged while they are arranged; the manager of the cards decides what comes of it.
+// A card on the table. The 13 cards of each seat keep their slots: an exchange only swaps what they show. The player's
+// own cards can be tapped and dragged while they are arranged; CardManager_05 decides what that does.
 class Card_05 : public View {
 public:
     explicit Card_05(int index) : CardIndex(index) {}
 
-    const int CardIndex;         // 13 for each seat, the own ones first
-    int nCardValue = kFaceDown;  // what it is, and shows
+    const int CardIndex;         // 0 to 12 are the player's own cards, then come 13 for each other seat
+    int nCardValue = kFaceDown;  // the card that it shows
     std::function<void()> onTap, onLift, onDrop;
     std::function<void(Vec2 moved)> onDrag;
 
@@ -21,18 +21,18 @@ public:
     void SetTintColor(Color color) { spr->SetTint(color); }
     void SetOver(bool on) { sprCardOver->object->SetActive(on); }
     void EnableTouch(bool on) { area_->SetEnabled(on); }
-    // Above all others, half transparent.
+    // Puts the card above all others and makes it a little transparent, or undoes both.
     void Lift(bool on);
-    // Above the other lines of its seat.
+    // Raises the card above the other lines of its seat, or lowers it again.
     void Raise(bool on) { SetDepth(HomeDepth() + (on ? kRaised : 0)); }
     void Place(Vec2 at, float scale);
-    // Off the table, as before a deal.
+    // Takes the card off the table and resets it for the next deal.
     void Park();
 
-    // Each takes over from the move before.
+    // Move and Deal stop an earlier move of the card.
     Running Move(Vec2 to, float scale, TimeContainer t);
     Running Turn(int card, TimeContainer half, TimeContainer otherHalf);
-    // One that is told turns over as it lands.
+    // Flies the card from the deck to its place. If `card` is known, the card turns over there.
     Running Deal(Vec2 to, float scale, int card, GroupTimers timer);
 
 protected:

@@ -7,7 +7,7 @@
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 
-// The cards of a hand from the deal to the seats.
+// Deals the cards, opens the arranging screen and brings the cards back to the seats.
 
 void CardManager_05::Build() {
     Instance = this;
@@ -50,7 +50,7 @@ void CardManager_05::GameAllReset() {
     sent_.clear();
 }
 
-// What is confirmed counts as it lies.
+// Once the arrangement is confirmed, the cards stay locked.
 void CardManager_05::SetPlayerCardCol(bool enable) {
     for (int slot = 0; slot < kSlots; ++slot) At(0, slot).EnableTouch(enable && !Susun().recJokbo);
 }
@@ -65,7 +65,7 @@ Routine CardManager_05::CardShare(std::vector<int> seats, std::vector<int> own) 
     constexpr float kRound = 0.08f, kGrows = 0.3f;
     const GroupTimers timer("DivideList");
     const bool told = own.size() == kSlots;
-    Running last;  // of the own cards, which turn over too
+    Running last;  // the last card of the first seat; the player's own cards take longest, because they turn over
     int dealt = 0;
     for (int slot = 0; slot < kSlots; ++slot) {
         for (const int seat : seats) {
@@ -145,7 +145,7 @@ void CardManager_05::FakeMoves(int seat, bool on) {
     if (on) fake_[seat] = Start(OtherUserCardFake(seat));
 }
 
-// Two backs change places. They look alike: nobody sees them return.
+// Exchanges two card backs every few seconds. Their way back is not shown, because they look alike.
 Routine CardManager_05::OtherUserCardFake(int seat) {
     while (true) {
         co_await Seconds(1 + Random(2));

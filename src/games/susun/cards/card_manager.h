@@ -1,10 +1,10 @@
 #pragma once
 #include "games/susun/cards/card.h"
-#include "games/susun/cards/susun_table.h"
+#include "games/susun/cards/susun_state.h"
 #include "ui/anim/over.h"
 
-// The cards of all seats. It deals and turns them, and lets the player arrange his own: two cards change places by two
-// taps or a drag, the two long lines by a button, or all go where the server wants them.
+// Manages the cards of all seats: deals them, and lets the player arrange their own. Two taps or a drag exchange two
+// cards, and a button exchanges the two long lines. The server's automatic arrangement can also be played.
 class CardManager_05 : public View {
 public:
     static inline Ref<CardManager_05> Instance;
@@ -12,46 +12,50 @@ public:
     Card_05& At(int seat, int slot) const { return *cards_.at(static_cast<size_t>(seat * kSlots + slot)); }
     std::vector<int> Own() const;
 
-    // For the next hand.
+    // Clears all cards for the next hand.
     void GameAllReset();
-    // Timers are of the group "DivideList". Only the own cards are told; they grow into their three lines.
+    // Deals the cards, with timers of the group "DivideList". Only the player's own cards are known; they then grow
+    // into the three lines of the arranging screen.
     Routine CardShare(std::vector<int> seats, std::vector<int> own);
-    // The arranging screen at once, as after a lost connection.
+    // Shows the arranging screen at once, when the player comes back after a lost connection.
     void ReconnectCardSet(const std::vector<int>& own);
-    // A seat's cards where they lie at the end of a hand. Missing ones stay face down.
+    // Puts the cards of a seat at once into their usual places beside it. Missing cards are face down.
     void PutAtSeat(int seat, const std::vector<int>& cards);
     void SetPlayerCardCol(bool enable);
-    // Which aces on the table take part in the jackpot, by suit.
+    // Gives the aces of these suits that are on the table their jackpot faces.
     void FaceAces(const std::array<bool, 4>& suits);
     bool IsArranging() const { return arranging_; }
 
     void SwitchCard(int a, int b) { Exchange({{a, b}}); }
     void ChangeLine() { Exchange({{0, 5}, {1, 6}, {2, 7}, {3, 8}, {4, 9}}); }
-    // The older way: each of the two flies to the other's place, and comes back as the other one.
+    // An older way to exchange two cards: they fly to each other's place, swap their faces and fly back.
     void MoveMyCard(int Mycard, int ChangeCard, bool AutoBtn);
-    // Whether the own cards can be touched. What was moved goes home.
+    // Locks or unlocks the player's cards, and puts back a card that is being dragged.
     void TestMessage(bool state);
     void UpdateRuleCheck();
-    // Marks of a change that is only thought of; without one, those of the cards as they lie.
+    // Announces how the lines would stand if the cards in slots `a` and `b` were exchanged; without slots, how they
+    // stand now.
     void DragRuleCheck(int a = 0, int b = 0);
-    // Nothing is chosen or held any more.
+    // Deselects the chosen card and puts back a card that is being dragged.
     void CardClickReset();
 
-    // The server's arrangement: one card after the other goes to its slot, and then it is confirmed.
+    // Plays the server's automatic arrangement: moves one card after the other to its slot, and then confirms.
     void PlayerCardAutoSetting(std::vector<int> arranged, float seconds);
     void StopAuto() { auto_.Stop(); }
     void OnSeletDown();
-    // The server has them as they were sent: what was exchanged since lies there again, and stays.
+    // Called when the server has confirmed the arrangement. Restores the cards as they were sent, without later
+    // exchanges, and locks them.
     void OnConfirmed();
-    // What lies there is the answer to the end of the time.
+    // Sends the cards as they lie, because the time to arrange them is over.
     void ResultCardinfo() const;
 
-    // Back to the own seat, in the server's order.
+    // Moves the player's cards back to the player's seat, in the order that the server has confirmed.
     Routine PlayerCardScaleDown(std::vector<int> confirmed);
-    // The others shuffle while they think, as long as they do.
+    // Starts or stops exchanging card backs at another player's seat. This shows that they are still arranging their
+    // cards.
     void FakeMoves(int seat, bool on);
 
-    // The jackpot's face of an ace that takes part.
+    // Returns the jackpot face for an ace that takes part in the jackpot, and any other card unchanged.
     static int Faced(int card);
 
 protected:
@@ -74,11 +78,11 @@ private:
     std::vector<Ref<Card_05>> cards_;
     FIELD(Sprite, m_sprCardBackImage);
     int clickCard = -1, heldCard = -1, currentCard = -1;
-    std::vector<int> sent_;  // the own cards as they were confirmed last
+    std::vector<int> sent_;  // the player's cards as they were last sent
     bool arranging_ = false;
     Running settling_, auto_;
     std::array<Running, Places_05::kSeats> fake_;
 };
 
-// The player has confirmed, or the computer for him.
+// Announced when the arrangement has been sent, by the player or by the automatic play.
 struct ArrangementSent {};

@@ -1,16 +1,16 @@
 #pragma once
 #include "engine/base/vec.h"
 
-// Where things lie at the table: from the middle of the screen, by the place of the seat, the own one first. The others
-// sit in a column at the left with their cards beside them. Each seat's front line lies above its middle and its back.
+// Places on the table, relative to the middle of the screen. Seat 0 is the player's own; the others form a column at
+// the left, with their cards beside them. In each hand the front line is at the top and the back line at the bottom.
 namespace Places_05 {
 
-constexpr int kSeats = 4, kWidth = 86, kHeight = 119;  // of a card as it lies at the own seat
+constexpr int kSeats = 4, kWidth = 86, kHeight = 119;  // size of a card at the player's own seat
 constexpr float kOtherScale = 0.65f, kArrangeScale = 1.4f;
 constexpr Vec2 kSeat[kSeats]{{553, -234}, {-547, 274}, {-547, 80}, {-547, -114}};
-// The middle of the seat's cards.
+// The middle of each seat's cards.
 constexpr Vec2 kCards[kSeats]{{162, -178}, {-343, 258}, {-343, 64}, {-343, -130}};
-// What a hand is called, and what it brings.
+// Where the name of each hand stands, and the money that it brings.
 constexpr Vec2 kLabel[kSeats]{{162, 24}, {-145, 332}, {-145, 138}, {-145, -56}};
 constexpr Vec2 kMoney[kSeats]{{150, 88}, {-169, 288}, {-169, 94}, {-169, -100}};
 constexpr Vec2 kArranging{168, -94}, kDeck{150, 210};

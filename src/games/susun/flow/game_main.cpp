@@ -15,7 +15,7 @@
 #include "games/table/seat/thrown.h"
 #include "games/table/winner_show.h"
 
-// The course of a hand, as the server tells of it.
+// The course of a hand, as the server's messages describe it.
 
 namespace {
 
@@ -46,7 +46,7 @@ void GameMain_05::Build() {
                       [this](const auto& divide) { PacketQueue::Instance()->Enqueue(rec_DivideCard(divide)); });
     Hear<R_36_CARDINFO>(m_evtFuncDic, [this](const auto& info) { PacketQueue::Instance()->Enqueue(CardInfo(info)); });
     Hear<R_36_MODSTART>(m_evtFuncDic, [this](const auto& start) {
-        TimeContainer::Clear("DivideList");  // whatever is still being dealt is there now
+        TimeContainer::Clear("DivideList");  // ends a deal that is still being shown
         PacketQueue::Instance()->Enqueue([=, this] { _rec_ModStart(start); });
     });
     HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_GameStat);
@@ -55,10 +55,11 @@ void GameMain_05::Build() {
     Group({}, "DeathMatch")->Add<DeathMatch_05>(m_evtFuncDic);
 }
 
-// Numbers that no table has lead back to the lobby.
+// A room is treated like a lost connection if its number of seats is impossible, or the player's seat number is too
+// high.
 void GameMain_05::OnStart() {
-    RoomTalk::OnStart();
-    SusunTable& table = Susun();
+    RoomController::OnStart();
+    SusunState& table = Susun();
     if (const auto& room = cGlobalInfos::_g_pacIntoRoomOK_36) {
         const int seats = room->nMAXUSER, own = room->nSERIAL;
         if (seats < 1 || seats > Places_05::kSeats || own >= seats) return ShowDisconnected();
@@ -72,7 +73,8 @@ void GameMain_05::OnStart() {
     SendToRoom<S_GAMESYNC>();
 }
 
-// For developers, by the settings file: "keys": "yes". Leave, wait for nothing any more, lock or free the own cards.
+// Keys for developers, switched on by "keys": "yes" in the settings file. R leaves the table, C ends all running
+// timers, and the left and right arrows lock and unlock the player's cards.
 void GameMain_05::Tick() {
     Susun().fSysTime += Clock::Passed();
     if (!keys_ || InputField::Focused()) return;
@@ -86,12 +88,12 @@ bool GameMain_05::FocusEndsShows() const { return Susun().IsBetween(IS_MAKE, IS_
 
 void GameMain_05::ShowDisconnected() {
     Cards().CardClickReset();
-    RoomTalk::ShowDisconnected();
+    RoomController::ShowDisconnected();
 }
 
 void GameMain_05::ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) {
     Cards().CardClickReset();
-    RoomTalk::ShowBox(title, msg, okAction, scene);
+    RoomController::ShowBox(title, msg, okAction, scene);
 }
 
 void GameMain_05::TakeNextRoom(ByteBuffer& body) {
@@ -99,7 +101,8 @@ void GameMain_05::TakeNextRoom(ByteBuffer& body) {
     OpenNextRoom();
 }
 
-// Who loses his connection may come back. Until all cards are shown, his move as if he still arranged them.
+// A player who loses the connection keeps the seat, because they may come back. Until all cards are shown, theirs move
+// as if they were still being arranged.
 void GameMain_05::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     if (nextState == static_cast<int>(USERSTATE::US_DIS)) return;
     if (nextState != static_cast<int>(USERSTATE::US_NONE) && nextState != static_cast<int>(USERSTATE::US_OBSERVER))
@@ -121,9 +124,9 @@ void GameMain_05::StepProcess(GAME_STEP_05 step) {
 }
 
 void GameMain_05::GameAllReset() {
-    SusunTable& table = Susun();
+    SusunState& table = Susun();
     table.m_nResultNum = table.ReconnectResultcount = 0;
-    table.makeEnds = SusunTable::kNever;
+    table.makeEnds = SusunState::kNever;
     table.bMiddleJoin = table.recJokbo = table.MobileChat = table.bMaubinhh = table.AllPlayerFailed = false;
     TimeContainer::Clear("ResultTime");
     Cards().GameAllReset();
@@ -137,7 +140,7 @@ void GameMain_05::GameAllReset() {
     Chat().EmoticonBtnSet();
 }
 
-// A server may deal without having cleared the last hand away.
+// Deals a new hand. The last one is cleared first if the server has not done so.
 Routine GameMain_05::rec_DivideCard(R_36_DIVIDE divide) {
     if (std::ranges::any_of(Player_05::players, [](const auto& player) { return player->IsPlay; })) GameAllReset();
     Susun().gStep = GAME_STEP_05{divide.nSTEP};
@@ -167,17 +170,17 @@ void GameMain_05::_rec_ModStart(const R_36_MODSTART& start) {
     Board().CloseMenu();
     ProfilePanel::Instance->UserInfoPanleOff();
     RunTime(start.nTIME);
-    if (!Susun().recJokbo) Cards().UpdateRuleCheck();  // what was confirmed too early can be confirmed again
+    if (!Susun().recJokbo) Cards().UpdateRuleCheck();  // an arrangement that was sent too early can be sent again
 }
 
-// For the cards to be arranged. 0 has no end.
+// Starts the time to arrange the cards. 0 means that there is no limit.
 void GameMain_05::RunTime(int ms) {
     const float time = static_cast<float>(ms) * 0.001f;
-    Susun().makeEnds = time > 0 ? Clock::Real() - PacketTime::Waited() + time : SusunTable::kNever;
+    Susun().makeEnds = time > 0 ? Clock::Real() - PacketTime::Waited() + time : SusunState::kNever;
     Board().GameTimer(time);
 }
 
-// Played out as slowly as a person would do it.
+// The arrangement is played as slowly as a person would do it.
 void GameMain_05::_rec_AutoJokbo(const R_36_AUTOJOKBO& arranged) {
     const int seconds = 26 + Random(11) + (Random(11) ? 0 : 10);
     Cards().PlayerCardAutoSetting(CodesOf(ArrangedCards(arranged)), static_cast<float>(seconds));
@@ -204,14 +207,15 @@ Routine GameMain_05::CardInfo(R_36_CARDINFO info) {
         Cards().FakeMoves(player->Pos(), false);
     }
     Board().StopTimer();
-    co_await Cards().PlayerCardScaleDown(InDragonOrder(CodesOf(info.lCARD)));
-    Board().Refresh();
+    const Running shrinking = Start(Cards().PlayerCardScaleDown(InDragonOrder(CodesOf(info.lCARD))));
+    Board().Refresh();  // hides the marks, which belong to the player's own order
+    co_await shrinking;
     Chat().EmoticonBtnSet();
 }
 
 void GameMain_05::HearJackpot() {
     Hear<R_JACKPOTPREVIEW<36>>(m_evtFuncDic, [this](const auto& preview) {
-        // The deal lets the suits in by an order of its own.
+        // Which suits take part first is different for the deal and for cards that already lie on the table.
         SetJackpotAces(Susun().jackpotAces, preview.nPER, std::array{1, 3, 2, 0});
         JackpotPlate::Instance->SetJackpotPreview(preview.szMSG);
         if (!std::exchange(Susun().ReconnectCardSet, false)) return;
@@ -241,7 +245,7 @@ void GameMain_05::_rec_ResultJackpot(const R_RESULTJACKPOT<36>& result) {
     Player_05* winner = Player_05::FindBySerial(result.nTO_POS);
     if (!winner) return;
     const float show = times_.Get(EM_TIME::JACKPOT_ANI);
-    const float middle = 4 * move + 0.2f + show / 9 + show / 2;  // until the plate is there and the digits stand
+    const float middle = 4 * move + 0.2f + show / 9 + show / 2;  // seconds until the plate shows the amount
     winner->total->NumberSetImageRolling(result.stRESULTTOTAL, middle, roll);
     winner->UserMoneySet(result.stHAVEMONEY, middle, roll);
 }

@@ -1,20 +1,20 @@
 #pragma once
 #include "core/state/global_infos.h"
 #include "games/susun/flow/showdown.h"
-#include "games/table/flow/room_talk.h"
+#include "games/table/flow/room_controller.h"
 #include "protocol/room/jackpot.h"
 #include "protocol/room/session.h"
 
-// The Susun table. It follows the server from the deal over the arranging to the next hand, and brings everything back
-// after a lost connection. What a hand's messages bring goes through the packet queue, in their order.
-class GameMain_05 : public RoomTalk {
+// Controls the Susun table. It follows the server from the deal to the next hand, and restores everything after a lost
+// connection. The messages of a hand go through the packet queue, so that they are shown in their order.
+class GameMain_05 : public RoomController {
 public:
     static inline Ref<GameMain_05> Instance;
 
-    GameMain_05() : RoomTalk({EGAMELIST::GAME36_SUSUN}, {.packets = 1, .rest = 0.05f}) {}
+    GameMain_05() : RoomController({EGAMELIST::GAME36_SUSUN}, {.packets = 1, .rest = 0.05f}) {}
 
     void StepProcess(GAME_STEP_05 step);
-    // Everything that belongs to one hand goes.
+    // Clears everything that belongs to one hand.
     void GameAllReset();
 
     void OnStart() override;
@@ -23,7 +23,7 @@ protected:
     void Build() override;
     void Tick() override;
     bool FocusEndsShows() const override;
-    // No card is dragged on below a box.
+    // Both first put back a card that is being dragged, because it can't be dragged on below a message box.
     void ShowDisconnected() override;
     void ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) override;
     TableState& State() override { return Susun(); }
@@ -31,7 +31,7 @@ protected:
     void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
     int HelpButton() const override { return static_cast<int>(BTN_IDX_05::BTN_HELP); }
     bool ShowsRules(const std::string& address) const override { return !address.empty(); }
-    void TakeButton(const stBUTTONSET& /*button*/) override {}  // this table keeps its buttons as they are
+    void ApplyButton(const stBUTTONSET& /*button*/) override {}  // this table keeps its buttons as they are
     bool KnowsOwnExit() const override { return true; }
     bool KeepsSessionKey() const override { return true; }
     void TakeNextRoom(ByteBuffer& body) override;
@@ -47,11 +47,11 @@ private:
     void _rec_ResultJackpot(const R_RESULTJACKPOT<36>& result);
     void HearJackpot();
 
-    // The table as it stands, in answer to the request to take part.
+    // Restores the table from the state that the server sends in answer to S_GAMESYNC.
     void _rec_GameStat(const R_36_GAMESTATE& state);
     void BringBackSeat(const st36_STATE_PLAYER& user);
 
     bool keys_ = false;
     Ref<Showdown_05> showdown_;
-    StoredTimes<EM_TIME> times_;  // of the jackpot
+    StoredTimes<EM_TIME> times_;  // times of the jackpot's show
 };

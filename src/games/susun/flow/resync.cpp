@@ -5,7 +5,7 @@
 #include "games/susun/table_sounds.h"
 #include "net/link/sockets.h"
 
-// The way into a hand that runs already: back to one's own cards, or as a watcher.
+// Entering a running hand: the player gets their own cards back, or watches.
 
 namespace {
 
@@ -14,7 +14,7 @@ using enum GAME_STEP_05;
 CardManager_05& Cards() { return *CardManager_05::Instance; }
 UIManager_05& Board() { return *UIManager_05::Instance; }
 
-// How many parts of the showdown were shown, the running one included: the server tells of that one again.
+// Returns how many parts of the showdown have been shown. The running part counts, because the server sends it again.
 int PartsShown(GAME_STEP_05 step) {
     if (step < IS_CARDINFO) return 0;
     if (step < IS_RESULT_2) return 1;
@@ -28,7 +28,7 @@ std::vector<int> CodesOf(const List<st36_BCARD>& cards) {
     return codes;
 }
 
-// Who sits at the table, and who the server says plays there.
+// Logs who sits at the table, and who plays there according to the server.
 void LogSeats(const R_36_GAMESTATE& state) {
     const auto add = [](const std::string& line) { Log::Instance->AddLog(Log::kReceive, line); };
     add("User data and game data are not the same.");
@@ -42,7 +42,7 @@ void LogSeats(const R_36_GAMESTATE& state) {
 }  // namespace
 
 void GameMain_05::_rec_GameStat(const R_36_GAMESTATE& state) {
-    SusunTable& table = Susun();
+    SusunState& table = Susun();
     table.gStep = GAME_STEP_05{state.nSTEP};
     table.ReconnectResultcount = PartsShown(table.gStep);
     const auto isOwn = [&](const auto& user) { return user.stUSER.nSERIAL == table.nMySerial; };
@@ -66,7 +66,7 @@ void GameMain_05::_rec_GameStat(const R_36_GAMESTATE& state) {
 }
 
 void GameMain_05::BringBackSeat(const st36_STATE_PLAYER& user) {
-    SusunTable& table = Susun();
+    SusunState& table = Susun();
     Player_05* player = Player_05::FindBySerial(user.stUSER.nSERIAL);
     if (!player || user.lCARDS.empty()) return;
     if (user.nEXITBOOKING == 1) player->BookingOnOff(true);
@@ -83,7 +83,7 @@ void GameMain_05::BringBackSeat(const st36_STATE_PLAYER& user) {
             return Cards().ReconnectCardSet(CodesOf(user.lCARDS));
         }
     }
-    const bool hidden = making && !player->IsMe();  // whatever the server tells
+    const bool hidden = making && !player->IsMe();  // other players' cards stay secret, even if the server sends them
     Cards().PutAtSeat(player->Pos(), hidden ? std::vector<int>{} : CodesOf(user.lCARDS));
     Cards().FakeMoves(player->Pos(), making && !set);
 }

@@ -4,7 +4,7 @@
 #include "games/susun/flow/showdown.h"
 #include "games/table/seat/coin_flight.h"
 
-// Who lost all three lines to another player pays him once more.
+// Scoops: a player who lost all three lines to another player pays that player once more.
 
 namespace {
 
@@ -15,7 +15,7 @@ constexpr Color kGrey{0.7f, 0.7f, 0.7f};
 }  // namespace
 
 void Showdown_05::ResultAllkill(const R_36_RESULTALLKILL& scoops) {
-    SusunTable& table = Susun();
+    SusunState& table = Susun();
     table.gStep = GAME_STEP_05{scoops.nSTEP};
     if (table.m_nResultNum == 0) table.m_nResultNum = kLines;
     if (!scoops.lUSER.empty()) scoopTimes_.Store(scoops.lUSER.front().lANITIME);
@@ -32,7 +32,8 @@ void Showdown_05::ResultAllkill(const R_36_RESULTALLKILL& scoops) {
     }
 }
 
-// Beside the player's own scoops, so that nobody's amount comes from nowhere.
+// Called when the player is part of a scoop. Also names the scoops between other players, so that it is clear where
+// each amount comes from.
 void Showdown_05::NameOthers(const st36_ALLKILL& scooped) {
     Player_05* loser = Player_05::FindBySerial(scooped.stUSER.nSERIAL);
     for (const st36_ALLKILL& by : scooped.lTOUSER) {
@@ -48,8 +49,9 @@ void Showdown_05::Scooped(Player_05& loser, Player_05& winner) {
     CoinFlight::Instance->CoinEff(from, to, kCoins, move, view * 2, Mix(from, to, 0.5f) + Vec3{0.2f, 0.3f});
 }
 
-// Whoever scoops several is told with each of them. Who came while the hand ran, or came back, has not seen what
-// anybody won in its lines: he sees the sum alone, and at once.
+// Shows what a seat has won or lost, including its scoops. The server repeats the total of a player who scooped several
+// others, so a total that is already shown is skipped. If the player at this device joined or came back during the
+// hand, the amounts of the lines were never shown here. Then only the sum is shown, at once.
 void Showdown_05::ShowTotal(int serial, int64_t total) {
     const Player_05* player = Player_05::FindBySerial(serial);
     if (!player || player->total->LastMoney == total) return;
@@ -61,7 +63,7 @@ void Showdown_05::ShowTotal(int serial, int64_t total) {
                        timer(view * 2 + move / 2), timer(view));
 }
 
-// The player's own, from where he sits.
+// Shows the scoops that the player has won or lost.
 void Showdown_05::OwnScoops(const st36_RESULT_ALLKILL& own) {
     const GroupTimers timer("ResultTime");
     const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW), move = scoopTimes_.Get(EM_TIME::MONEY_MOVE);
@@ -80,13 +82,13 @@ void Showdown_05::OwnScoops(const st36_RESULT_ALLKILL& own) {
     others = std::clamp(others, -kMost, kMost);
     Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY_SHOT, timer, view));
     Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY_LONG, timer, view * 2 + move / 2));
-    if (!Susun().ReconnectResultcount)  // then his chair told it already
+    if (!Susun().ReconnectResultcount)  // after a lost connection the seat already has the new sum
         me.SetGapMoney(std::clamp(me.l_HistoryMoney - others, -kMost, kMost));
     if (!own.lKILLED.empty())
         for (int slot = 0; slot < kSlots; ++slot) CardManager_05::Instance->At(0, slot).SetTintColor(kGrey);
 }
 
-// Those of the others, for who has no part in it or came while the hand ran.
+// Shows the scoops between other players, if the player has no part in any.
 void Showdown_05::OtherScoops(const List<st36_ALLKILL>& scooped) {
     const GroupTimers timer("ResultTime");
     const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW);

@@ -13,7 +13,7 @@ using enum GAME_STEP_05;
 
 constexpr GAMELTEXTUIIDX kLineNames[]{GAMELTEXTUIIDX::T_BACKLINE, GAMELTEXTUIIDX::T_MIDDLELINE,
                                       GAMELTEXTUIIDX::T_FRONTLINE};
-constexpr int kHighFrom = 8, kHighTo = 150;  // such hands are looked at for longer
+constexpr int kHighFrom = 8, kHighTo = 150;  // hands with a rank in this range are shown for longer
 
 const st36_RESULT_PARTINFO* OwnInfo(const R_36_RESULTPART& part) {
     const auto own =
@@ -28,7 +28,8 @@ void FlyCoins(const Player_05& from, const Player_05& to, int count, float time,
     CoinFlight::Instance->CoinEff(start, end, count, time, wait, Mix(start, end, 0.5f) + Vec3{0.2f, 0.3f});
 }
 
-// What the player says to his own hand, by its grade; for a high card its highest one.
+// Lets the player say a line about their own hand. It depends on the hand's grade; for a high card, on the highest
+// card.
 void SayHand(int outcome, int level, int part) {
     constexpr const char* kHands[] = {"",      "ONEPAIR",   "TWOPAIR",  "TRIPLE",  "STRAIGH",    "STRAIGH",
                                       "PLUSH", "FULLHOUSE", "FOURCARD", "STFLUSH", "ROTAL_FLUSH"};
@@ -92,11 +93,12 @@ auto Showdown_05::TimesOf(const R_36_RESULTPART& part) -> Times {
     return {high ? 4 * view : view, view, partTimes_.Get(EM_TIME::MONEY_MOVE), partTimes_.Get(EM_TIME::CARD_OPEN)};
 }
 
-// Whoever came back in a part has seen it already: only what it left behind is there.
+// If the player came back during this part, it has been shown already, so only its outcome is restored.
 Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
-    SusunTable& table = Susun();
+    SusunState& table = Susun();
     if (const int shown = std::exchange(table.ReconnectResultcount, 0)) {
-        const bool special = part.nMAUBINH > 0 && table.gStep < IS_RESULT_1;  // the lines may say so, too
+        // nMAUBINH alone does not mean special hands, because the parts of the three lines may have it set, too.
+        const bool special = part.nMAUBINH > 0 && table.gStep < IS_RESULT_1;
         table.m_nResultNum = special ? 0 : std::min(shown, 3);
         co_return Settle(part);
     }
@@ -143,7 +145,7 @@ Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
     MoveBalances(part, timer, times);
 }
 
-// The line that was compared lies among the others again, unless the next one has taken over.
+// Puts the compared line back among the others after `seconds`, unless the next part has begun meanwhile.
 Routine Showdown_05::PutLineBack(GroupTimers timer, float seconds) {
     const int number = Susun().m_nResultNum;
     co_await Delay(timer(seconds), seconds);
@@ -208,7 +210,7 @@ Routine Showdown_05::IsMaunbin(R_36_RESULTPART part, GroupTimers timer, Times ti
         }
 }
 
-// Everybody pays for a special hand at once.
+// All players pay for a special hand at the same time.
 void Showdown_05::MoveMoneyMaubin(const R_36_RESULTPART& part, const GroupTimers& timer, const Times& times) {
     for (const auto& info : part.lWINLOSE) {
         Player_05* holder = Player_05::FindBySerial(info.stUSER.nSERIAL);
@@ -230,10 +232,10 @@ void Showdown_05::MoveBalances(const R_36_RESULTPART& part, const GroupTimers& t
                 player->UserMoneySet(entry.stHAVEMONEY, timer(times.Late()), times.move);
 }
 
-// What the line brought the own player, and what each of the others won from him or lost to him. Then everybody's own
-// sum counts on, as his money does.
+// Shows what the line brought the player, and what each other player won from them or lost to them. Then the total of
+// each seat counts on.
 void Showdown_05::MoveMoney(const R_36_RESULTPART& part, const GroupTimers& timer, const Times& times) {
-    const SusunTable& table = Susun();
+    const SusunState& table = Susun();
     const auto* own = OwnInfo(part);
     if (!own) return;
     Player_05& me = *Player_05::players[0];
@@ -264,7 +266,7 @@ Routine Showdown_05::RollingSound(SOUNDIDX_05 sound, GroupTimers timer, float wa
 }
 
 void Showdown_05::Result(const R_36_RESULT& result) {
-    SusunTable& table = Susun();
+    SusunState& table = Susun();
     table.gStep = GAME_STEP_05{result.nSTEP};
     if (!result.lUSER.empty()) resultTimes_.Store(result.lUSER.front().lANITIME);
     const float view = resultTimes_.Get(EM_TIME::JOKBO_VIEW);

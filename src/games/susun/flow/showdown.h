@@ -4,17 +4,17 @@
 #include "games/table/room/hear.h"
 #include "protocol/room/times.h"
 
-// The three lines of all players are compared one after the other, then come scoops and the result of the hand. The
-// timers of a part are of the group "ResultTime": the next part cuts short what still runs.
+// The showdown: the three lines of all players are compared one after the other, then come scoops and the result of the
+// hand. The timers of a part belong to the group "ResultTime", so that the next part can cut short what still runs.
 class Showdown_05 : public View {
 public:
     explicit Showdown_05(PacketHandlers& handlers);
 
 private:
-    // How long a part takes, in seconds.
+    // How long the steps of a part take, in seconds.
     struct Times {
         float view, label, move, open;
-        float Late() const { return open + view / 2; }  // when balances follow
+        float Late() const { return open + view / 2; }  // when the balances change
     };
     void _rec_ResultPart(const R_36_RESULTPART& part);
     Routine ResultPart(R_36_RESULTPART part);

@@ -3,15 +3,16 @@
 #include "games/table/table_events.h"
 #include "games/table/tournament/death_match.h"
 
-// The tournament at the Susun table. Who gave up leaves when the server says so, and nobody deals.
+// The tournament at the Susun table. There is no dealer, and players who gave up leave their seats only when the server
+// says so.
 class DeathMatch_05 : public DeathMatch {
 public:
     using DeathMatch::DeathMatch;
 
 private:
     Vec2 TitlePlace() const override { return {130, 328}; }
-    bool KeepsName() const override { return false; }  // the jackpot stands in its place
-    TableSeat* ChairOf(int serial) override { return Player_05::FindBySerial(serial); }
+    bool KeepsName() const override { return false; }  // the jackpot is shown in place of the name
+    TableSeat* SeatOf(int serial) override { return Player_05::FindBySerial(serial); }
     void SetStep(int step) override { Susun().gStep = GAME_STEP_05{step}; }
     void SetDealer(int /*serial*/) override {}
     void RunClock(TableSeat& seat, float seconds) override { static_cast<Player_05&>(seat).RunClock(seconds); }

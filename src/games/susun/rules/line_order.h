@@ -3,25 +3,25 @@
 
 enum LINE_05 { kBackLine, kMiddleLine, kFrontLine, kLines };
 
-// The slots of a line: 0 to 4 the back, 5 to 9 the middle, 10 to 12 the front.
+// Slots 0 to 4 are the back line, 5 to 9 the middle line and 10 to 12 the front line.
 constexpr int kSlots = 13;
 
-// How an arrangement of 13 cards stands: no line may be weaker than one before it.
+// The result of checking an arrangement of 13 cards: no line may be weaker than a later one.
 struct LineOrder {
     std::array<bool, kLines> right{true, true, true};
     std::array<int, kLines> ranks{};  // TraceJokbo_05::Rank, 0 for none
-    std::array<bool, kSlots> hits{};  // the cards that make the lines what they are
+    std::array<bool, kSlots> hits{};  // whether each card counts for the rank of its line
     int weak = -1;                    // the first line that a later one beats; -1 for none
-    bool dragon = false;              // a card of each number: any order is right
+    bool dragon = false;              // one card of each number, which is right in any order
 
-    bool AllRight() const { return right[kBackLine] && right[kMiddleLine] && right[kFrontLine]; }
+    bool IsInOrder() const { return right[kBackLine] && right[kMiddleLine] && right[kFrontLine]; }
 };
 
 // Whether the other hand of five or three cards beats this one. Any hand with a rank beats one without.
 bool IsWeaker(std::span<const int> hand, std::span<const int> other);
 
-// The aces of the jackpot count as aces.
+// Checks an arrangement of 13 cards. Jackpot aces count as plain aces.
 LineOrder CheckOrder(std::span<const int> cards);
 
-// A dragon from its ace to its king. Anything else stays as it lies.
+// Sorts a dragon from its ace to its king. Any other arrangement keeps its order.
 std::vector<int> InDragonOrder(std::vector<int> cards);

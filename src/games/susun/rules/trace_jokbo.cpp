@@ -16,7 +16,7 @@ std::array<int, 13> CountNumbers(std::span<const int> cards) {
     return counts;
 }
 
-// The highest score below a limit, with the suit of the first card that has it.
+// Returns the highest score below a limit, with the suit of the first card that has it.
 std::pair<int, int> TopBelow(std::span<const int> cards, int limit) {
     std::pair top{0, 0};
     for (const int card : cards)
@@ -53,7 +53,8 @@ uint32_t TraceJokbo_05::FirstSuit(int score) const {
     return 1u << SuitOf(*card);
 }
 
-// The highest card of a run of so many, or 0. The ace ends one or begins the lowest: none passes over it.
+// Returns the highest score of a run of that length, or 0. An ace can end the highest run or begin the lowest one, but
+// a run can't go on past it.
 int TraceJokbo_05::RunTop(int length) const {
     const auto held = [this](int score) { return countNum[score] > 0; };
     for (int top = kAce; top > length; --top)

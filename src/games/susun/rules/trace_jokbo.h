@@ -4,45 +4,48 @@
 #include <span>
 #include <vector>
 
-// Cards by their numbers in the deck, 1 to 52: diamonds, clubs, hearts, spades, each from the ace to the king. 53 lies
-// face down; 55 to 58 are the aces that take part in the jackpot.
+// Cards are numbered as in the deck, 1 to 52: diamonds, clubs, hearts, spades, each from the ace to the king. 53 is a
+// card face down; 55 to 58 are the aces that take part in the jackpot.
 constexpr int kFaceDown = 53, kJackpotAces = 55;
 inline bool IsJackpotAce(int card) { return card >= kJackpotAces && card < kJackpotAces + 4; }
 inline int PlainCard(int card) { return IsJackpotAce(card) ? (card - kJackpotAces) * 13 + 1 : card; }
 inline bool InDeck(int card) { return card >= 1 && card <= 52; }
 
-// Values hands of five and of three cards. The server decides who wins; this one tells the player how he stands.
+// Values hands of five and of three cards, to show the player how strong they are. The server decides who wins.
 class TraceJokbo_05 {
 public:
     enum Rank { kOnePair = 1, kTwoPair, kTriple, kStraight, kFlush, kFullHouse, kPoker, kStraightFlush, kRoyal };
-    // Hands with a rank are below it and order by their numbers; those without one are above it.
+    // Scores of hands with a rank are below this number, scores of hands without one are above it. Within each group
+    // the higher score wins.
     static constexpr uint32_t kNoHand = 0x200000;
 
     uint32_t GetJokboScore(std::span<const int> cards);
-    // Whether that card of the hand valued last makes it what it is.
+    // Whether this card makes the hand valued last what it is, like the two cards of a pair.
     bool isHitCard(size_t pos) const { return pos < hitCards.size() && hitCards[pos]; }
-    // 1 a dragon, 2 to 11 other special arrangements of 13 cards, 0 none.
+    // Returns 1 for a dragon, 2 to 11 for the other special arrangements of 13 cards, and 0 for none.
     int GetSPJokboScore(std::span<const int> cards);
 
     static int RankOf(uint32_t score) { return score < kNoHand ? static_cast<int>(score >> 16) : 0; }
-    // Two to ace, 2 to 14.
+    // Returns 2 for a two, up to 14 for an ace.
     static int GetCardScore(int card) { return (card - 1) % 13 ? (card - 1) % 13 + 1 : 14; }
     static int GetTopCardScore(std::span<const int> cards);
-    // Highest first.
+    // Returns the scores of the cards, the highest first.
     static std::vector<int> SortCardsTopBottm(std::span<const int> cards);
-    // Between hands of equal value: the three highest different cards decide, at last by their suit.
+    // Whether hand A beats hand B, if both have the same score. The three highest different numbers decide, and in the
+    // end the suit of the third.
     static bool isBigAforTopCard(std::span<const int> cardA, std::span<const int> cardB);
 
-    // The cards of the hand valued last: those that make it what it is in front, by their numbers, and the others from
-    // the end on. Returns how many make it.
+    // Returns how many cards make the hand valued last what it is. `cards` receives these cards first, sorted by
+    // number, and then the others in reverse order.
     int GetHitCardsInfo(std::vector<int>& cards) const;
-    // Those cards by their numbers from the ace on; a run up to the ace ends with it.
+    // Sorts cards by number, beginning with the ace. In a run from ten to ace, the ace comes last.
     static void SortCardsTop(std::span<int> cards);
     static void SortCardsPattern(std::span<int> cards);  // by suit
-    // Numbers from 0, the ace. How many are held four times, and the first that is held once; -1 for none.
+    // Returns how many numbers are held four times.
     static int GetEntryOfFourCards(std::span<const int> cards);
+    // Returns the first number that is held only once, counted from 0 for the ace; -1 for none.
     static int GetNumJustOneCard(std::span<const int> cards);
-    // The next card of that suit, 0 to 3, from a place on; 0 for none.
+    // Returns the first card of a suit (0 to 3) from place `from` on; 0 for none.
     static int GetCardFromPat(std::span<const int> cards, int suit, size_t from = 0);
 
 private:
@@ -55,5 +58,5 @@ private:
 
     std::vector<int> saveCards;
     std::vector<bool> hitCards;
-    std::array<int, 15> countNum{};  // by score
+    std::array<int, 15> countNum{};  // how many cards have each score
 };

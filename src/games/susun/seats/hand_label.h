@@ -2,12 +2,13 @@
 #include "ui/anim/over.h"
 #include "ui/view.h"
 
-// What a hand is called, with how many times it counts. Strong ones stand on a golden pad.
+// Shows the name of a hand and how many times it counts. Strong hands get a golden pad.
 class HandLabel_05 : public View {
 public:
     explicit HandLabel_05(float scale) : scale_(scale) {}
 
-    // `level` as the server tells it: a grade, one with a bonus from 100 on. It goes after `hold` seconds, or stays.
+    // `level` is the server's grade of the hand, plus 100 if the hand has a bonus. The label disappears after `hold`
+    // seconds; with 0 it stays.
     void Show(int level, int multi, const GroupTimers& timer, float fade, float hold);
     void Clear();
 
@@ -24,6 +25,6 @@ private:
     FIELD(Sprite, mJokboBG);
     FIELD(Sprite, m_SpecialJokboBG);
     FIELD(Object, m_objMulti);
-    std::array<Ref<Sprite>, 4> m_ItemNumSet;  // the sign, and the digits
+    std::array<Ref<Sprite>, 4> m_ItemNumSet;  // the multiplication sign and up to three digits
     Running showing_;
 };

@@ -1,16 +1,16 @@
 #pragma once
 #include "ui/view.h"
 
-// A special hand of all thirteen cards is celebrated: lights turn behind its title.
+// Celebrates a special hand of all thirteen cards: lights turn behind its title.
 class MaubinhBanner_05 : public View {
 public:
     void Clear();
-    // Softly, all of it.
+    // Fades everything out.
     void FadeOut();
 
 protected:
     void Build() override;
-    // The lights, the background and then the title; they go on until they are cleared.
+    // Shows the lights, the background and then the title. They stay until they are cleared.
     void Begin();
     virtual void MauBinhStart();
 
@@ -18,7 +18,7 @@ protected:
     FIELD(Sprite, m_sprMaubinh);
     FIELD(Sprite, m_sprMaubinhBg);
     FIELD(Sprite, m_sprMaubinhRotateLight);
-    FIELD(Sprite, m_sprMaubinhAutoLight);  // comes once the background stands
+    FIELD(Sprite, m_sprMaubinhAutoLight);  // appears once the background is there
 
 private:
     void AutoRotateLight();
@@ -26,7 +26,7 @@ private:
     std::vector<Running> turning_;
 };
 
-// At its player's seat. After a while only the title goes on.
+// The celebration at the seat of the player with the special hand. After a while only the title is left.
 class PartnerMaubinhAnimaition_05 : public MaubinhBanner_05 {
 public:
     void MaubinhAni();
@@ -35,11 +35,11 @@ private:
     Routine Dim();
 };
 
-// A richer one, with a tiger that leaves its crown to the title.
+// A richer celebration, with a tiger that leaves its crown above the title.
 class MaubinhAnimaition_05 : public MaubinhBanner_05 {
 public:
     void MyMaubinhAni();
-    // It ends in a flash.
+    // Ends the celebration with a flash.
     void MaubinhStop();
 
 protected:

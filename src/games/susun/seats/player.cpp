@@ -9,7 +9,7 @@ namespace {
 
 TableSeat::Shape ShapeOf(int pos) {
     TableSeat::Shape shape{.at = Places_05::kSeat[pos], .slide = 0.5f, .emptyAlpha = 0.6f};
-    if (pos == 0) return shape;  // the own seat never slides
+    if (pos == 0) return shape;  // the player's own seat never slides
     shape.beyondEdge = {-300, 0};
     shape.outcome = Places_05::kMoney[pos] - Places_05::kSeat[pos];
     return shape;
@@ -56,7 +56,7 @@ void Player_05::PlayerOut() {
     CardManager_05::Instance->FakeMoves(_nPos, false);
 }
 
-// The amount itself holds from now on; only its text takes its time.
+// The new balance applies at once; only the number shown takes its time.
 void Player_05::UserMoneySet(const stUSERMONEY& money, TimeContainer wait, float RollingTime) {
     SetGapMoney(money.stGAPMONEY);
     balance_.Stop();

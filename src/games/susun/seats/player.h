@@ -6,14 +6,14 @@
 #include "games/table/seat/winnings_seat.h"
 #include "protocol/room/seats.h"
 
-// A player's place at the table: the own one at the foot, the others from top to bottom at the left. Beside his cards
-// it shows how his hands do.
+// A seat at the table: the player's own at the bottom, the others from top to bottom at the left. It also shows marks
+// at the cards, like the winner of a line or a foul.
 class Player_05 : public WinningsSeat {
 public:
     explicit Player_05(int pos);
 
     static inline std::array<Ref<Player_05>, Places_05::kSeats> players;
-    // The place of the server's seat; -1 where nobody is meant.
+    // Returns the place of the server's seat; -1 if there is no such seat.
     static int FindIdxBySerial(int serial);
     static Player_05* FindBySerial(int serial);
 
@@ -22,22 +22,22 @@ public:
     bool Plays() const override { return IsPlay; }
 
     bool IsPlay = false, IsFailed = false;
-    bool m_bMaubinh = false;  // he holds a special hand, which takes no part in the comparison
+    bool m_bMaubinh = false;  // this player holds a special hand, which takes no part in the comparison
 
-    Ref<NumSet_05> total;  // what the hand brings
+    Ref<NumSet_05> total;  // the money that the hand brings
     Ref<HandLabel_05> label;
 
     void TakeSeat(const SeatedPlayer& player) override;
     void PlayerStateSetting(int state) override;
     void PlayerOut() override;
     void RunClock(float seconds) { seconds > 0 ? clock_->Run(seconds) : clock_->Stop(); }
-    // His balance as the server has it, once the timer is over.
+    // Takes over the server's balance. The number shown counts to it once `wait` is over.
     void UserMoneySet(const stUSERMONEY& money, TimeContainer wait, float RollingTime);
     Vec3 MoneyPos() const { return lbMoney->object->Position(); }
 
-    // His arrangement is confirmed.
+    // Shows or hides the sign that this player's arrangement is confirmed.
     void ShowSetOK(bool on);
-    // A line of his cards is compared now, 1 to 3; 0 for none.
+    // Highlights the line that is being compared, 1 to 3; 0 for none.
     void ShowLine(int part);
     void DimLine(int part, GroupTimers timer, float wait, float time);
     void UserBingLung();
@@ -47,10 +47,10 @@ public:
     void AllKillEffAplahClear(float wait, float AlphaTime) { Start(FadeScoop(wait, AlphaTime)); }
     void PartnerMaubinEffCreat();
     void MaubinEffAplahClear() { maubinh_->FadeOut(); }
-    // A sign that he has something to say. It blinks, and goes by itself.
+    // Shows a blinking sign that this player has something to say. It disappears by itself.
     void ChatMarkOn();
     void ChatMarkOff();
-    // For the next hand.
+    // Clears everything that belongs to one hand.
     void Clear();
     std::vector<Ref<Object>> Cards() const;
 

@@ -1,4 +1,4 @@
-// What the showdown leaves at a seat: the line that is compared, fouls, scoops and stars for who wins.
+// Marks of the showdown at a seat: the line that is compared, fouls, scoops, and stars for the winner.
 #include "core/text/phrases.h"
 #include "core/text/tables/card_table.h"
 #include "engine/motion/clip_player.h"
@@ -44,14 +44,14 @@ void Player_05::BuildMarks() {
     total = object->Add<NumSet_05>(*this);
     label = Group(Places_05::kLabel[_nPos], "HandLabel")->Add<HandLabel_05>(me ? 1.1f : 0.62f);
     {
-        const auto behind = In(Layer({}, TableLayer::kPlayers - 1)->object);  // stars fly from behind his picture
+        const auto behind = In(Layer({}, TableLayer::kPlayers - 1)->object);  // stars fly from behind the photo
         for (auto* stars : {&WinUserParticle, &GameWinUserParticle}) {
             *stars = Group(shape_.at)->Add<Particles>();
             (*stars)->SetDepth(NextDepth());
             (*stars)->SetSprite("Common", "STAR");
         }
         GameWinUserParticle->count = 60;
-        GameWinUserParticle->spread = 80;  // his own, and nobody else's beside him
+        GameWinUserParticle->spread = 80;  // narrow enough not to cover the seats beside it
         GameWinUserParticle->gravity = 60;
     }
     const auto in = In(Layer({}, TableLayer::kMarks)->object);
@@ -120,13 +120,13 @@ void Player_05::GameWinUser(float WaitTime) {
     Start(Sparkle(GameWinUserParticle, WaitTime, Susun().m_nResultNum));
 }
 
-// Not any more when the next part, or the next hand, has begun meanwhile.
+// Starts the stars after `wait`, unless the next part or the next hand has begun meanwhile.
 Routine Player_05::Sparkle(Ref<Particles> stars, TimeContainer wait, int resultNum) {
     co_await Delay(wait, wait->time);
     if (Susun().m_nResultNum == resultNum) stars->Play();
 }
 
-// Once, however many have scooped him.
+// Shows the scoop only once. If several players have scooped this one, their names are added.
 void Player_05::AllKillEffCreat(int multi, const std::string& by) {
     if (m_sprAllKillImg->object->ActiveSelf()) return lbScoopedBy->SetText(lbScoopedBy->Text() + ", " + by);
     lbScoopedBy->SetText(Filled(TextOf(GAMELTEXTUIIDX::T_SCOOPEDBY), {{"@nick", by}}));
@@ -137,7 +137,7 @@ void Player_05::AllKillEffCreat(int multi, const std::string& by) {
     Later(0.2, CALL(AllkillDealy));
 }
 
-// It strikes twice.
+// Shows the multiplier of the scoop. This runs twice, so that the multiplier strikes two times.
 void Player_05::AllkillDealy() {
     if (!m_sprAllKillImg->object->ActiveSelf()) return;
     Announce(SOUNDIDX_05::GS_ALLKILL_2);

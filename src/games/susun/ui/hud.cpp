@@ -36,7 +36,7 @@ void Panel_Chat_05::Build() {
     On<ArrangementSent>(&Panel_Chat_05::EmoticonBtnSet);
 }
 
-// It looks switched off, but says why.
+// While the player has cards to arrange, the button looks switched off. It can still be tapped, and then says why.
 void Panel_Chat_05::OnFrame() {
     const char* look = Susun().MobileChat ? "BTN_CHAT_OFF" : "BTN_CHAT";
     m_pChatBtn->SetSprites(look, look, look, "BTN_CHAT_OFF");
@@ -84,14 +84,14 @@ void UIManager_05::BuildCloth() {
         m_strRoomTitle->SetEffect(Style::kInk, 3);
     }
     const auto in = In(Layer({}, TableLayer::kSeats)->object);
-    m_sprWaitImage = Image(Places_05::kCards[0], "", {420, 60}, "Susun");  // who watches has no cards there
+    m_sprWaitImage = Image(Places_05::kCards[0], "", {420, 60}, "Susun");  // a watcher has no cards there
     m_sprWaitImage->object->SetActive(false);
     InEveryLanguage([this] { m_sprWaitImage->SetSprite(GetLanguage("waiting")); });
     const auto atEdge = In(Held({-1, -1}));
     BuildChatLines({-520, -312});
 }
 
-// Beside each line whether it stands right, and below it what it is.
+// Shows at the left of each line whether it is right, and below that the name of its rank.
 void UIManager_05::BuildMarks() {
     mRuleCheck = Group({});
     const auto in = In(mRuleCheck.get());
@@ -107,7 +107,7 @@ void UIManager_05::BuildMarks() {
     spr_JokboImg->object->Add<ClipPlayer>();
 }
 
-// Why nothing can be confirmed yet.
+// Builds the hint that says why the arrangement can't be confirmed yet.
 void UIManager_05::BuildWeak() {
     constexpr Color kRed{1, 0.42f, 0.36f};
     weak_ = Group({});
@@ -126,7 +126,7 @@ void UIManager_05::ShowWeak() {
     lbWeak->SetText(TextOf(order_.weak == kBackLine ? GAMELTEXTUIIDX::T_WEAKBACK : GAMELTEXTUIIDX::T_WEAKMIDDLE));
 }
 
-// In the free corner beside the front line.
+// The countdown stands in the free corner beside the front line.
 void UIManager_05::BuildTimer() {
     m_objGameTimer = Group({404, 76});
     const auto in = In(m_objGameTimer.get());
@@ -136,7 +136,7 @@ void UIManager_05::BuildTimer() {
     m_objGameTimer->SetActive(false);
 }
 
-// A tournament shows its ante and round there.
+// Hides title and ante, because a tournament shows its ante and round there.
 void UIManager_05::ClearTitle() {
     m_sprLogo->object->SetActive(false);
     m_strRoomTitle->object->SetActive(false);
@@ -147,7 +147,7 @@ void UIManager_05::SetRoom() { m_strRoomTitle->SetText(cGlobalFunctions::GetMone
 void UIManager_05::Refresh() {
     const bool making = CardManager_05::Instance->IsArranging() && !Susun().recJokbo;
     m_objXepButton->object->SetActive(making);
-    m_objXepButton->SetUsable(order_.AllRight() && settled_ && !Susun()._bAuto);
+    m_objXepButton->SetUsable(order_.IsInOrder() && settled_ && !Susun()._bAuto);
     m_btnChangeLine->object->SetActive(making && !Susun()._bAuto);
     mRuleCheck->SetActive(CardManager_05::Instance->IsArranging() && marked_);
     ShowWeak();
@@ -158,7 +158,7 @@ void UIManager_05::OnConfirmed() {
     Refresh();
 }
 
-// What is exchanged after the time is over counts no more.
+// Changes after the end of the time no longer count.
 void UIManager_05::EnableRuleChecker(const OrderChecked& checked) {
     if (Susun().gStep > GAME_STEP_05::IS_MAKE_WAIT) return;
     order_ = checked.order;
@@ -166,7 +166,7 @@ void UIManager_05::EnableRuleChecker(const OrderChecked& checked) {
     marked_ = true;
     for (int line = 0; line < kLines; ++line) {
         m_RuleSet[line]->SetSprite(order_.right[line] ? "LABEL_O" : "LABEL_X");
-        // That table's texts have the names, from the highest on.
+        // These texts name the ranks, from the highest down to the high card.
         constexpr int kHighCard = static_cast<int>(LTEXTHOLDEMIDX::T_JOKBO_TOP);
         names_[line]->SetText(TextOf(static_cast<LTEXTHOLDEMIDX>(kHighCard - order_.ranks[line])));
         names_[line]->SetTint(order_.right[line] ? Style::kIvory : Color::Hex(0xFF9D7A));
@@ -177,7 +177,7 @@ void UIManager_05::EnableRuleChecker(const OrderChecked& checked) {
     Refresh();
 }
 
-// He may still change his mind until the server has it.
+// The player may still change the arrangement until the server has confirmed it.
 void UIManager_05::OnSent() {
     settled_ = false;
     Refresh();

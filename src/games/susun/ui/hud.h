@@ -8,7 +8,7 @@
 using UserInfoPanel_05 = ProfilePanel;
 using Panel_Guide_05 = GuidePanel;
 
-// Who arranges his cards has no time to talk.
+// The chat of the Susun table. It can't be opened while the player has cards to arrange.
 class Panel_Chat_05 : public TableChat {
 public:
     using TableChat::TableChat;
@@ -16,7 +16,8 @@ public:
 
     void Build() override;
     void OnFrame() override;
-    // Emoticons rest until the arrangement is confirmed, and as long as the chat does.
+    // Switches the emoticons on again, unless the chat is off. EmoticonBtnSetDis switches them off while the player
+    // arranges the cards.
     void EmoticonBtnSet() { emoticonBtn->SetUsable(button->Usable()); }
     void EmoticonBtnSetDis() { emoticonBtn->SetUsable(false); }
 
@@ -24,27 +25,28 @@ private:
     FIELD(Button, m_pChatBtn);
 };
 
-// The arranging screen around the cards: which line is right and what it is, the time that is left, and the buttons to
-// confirm, to exchange the long lines and to leave it to the server. And the banners of the showdown.
+// Everything around the cards. While the player arranges them, it shows whether each line is right, its rank and the
+// time left, and has buttons to confirm, to exchange the long lines and to leave the arranging to the server. It also
+// shows the banners of the showdown.
 class UIManager_05 : public TableHud {
 public:
     static inline Ref<UIManager_05> Instance;
     void OnCreate() override { Instance = this, TableHud::OnCreate(); }
     void OnFrame() override;
 
-    bool bRoundstart = false;  // a showdown has begun: the countdown ends quietly
+    bool bRoundstart = false;  // set by the first showdown: from then on the countdown ends without a sound
 
-    // The server has the arrangement. The marks come back with the next change.
+    // Called when the server has confirmed the arrangement. Hides the marks of the lines until the next change.
     void OnConfirmed();
-    // Shows what can be done now.
+    // Updates which buttons and marks are shown.
     void Refresh() override;
     void AutoSet(bool onoff) override;
     void LogoStart();
-    // Only one countdown runs. Time that the app is away passes as well.
+    // Starts the countdown, in place of an earlier one. It goes on while the app is in the background.
     void GameTimer(float time);
     void StopTimer();
     void WaitImageOn(bool on);
-    // "T_ROUND_1", "T_RESULT".
+    // Shows a banner of the showdown, like "T_ROUND_1" or "T_RESULT".
     void ShowBanner(const std::string& sprite, const char* clip);
     void HideBanner();
     void SetRoom();
@@ -76,9 +78,9 @@ private:
     void ShowTime(float left);
 
     LineOrder order_;
-    bool settled_ = false;  // no card is on its way
-    bool marked_ = false;   // the lines are marked
-    FIELD(Object, weak_);   // which line is too weak, and its frame
+    bool settled_ = false;  // false while a card moves, and after the arrangement was sent
+    bool marked_ = false;   // whether the marks of the lines are shown
+    FIELD(Object, weak_);   // says which line is too weak, and frames it
     FIELD(Label, lbWeak);
     FIELD(Sprite, weakLine_);
     FIELD(Picture, BG);
@@ -94,7 +96,7 @@ private:
     FIELD(Sprite, m_sprRoundImg);
     FIELD(Sprite, m_sprWaitImage);
     std::string banner_;
-    float left_ = 0;  // of the time to arrange the cards
-    long begun_ = 0;  // in this frame
+    float left_ = 0;  // seconds left to arrange the cards
+    long begun_ = 0;  // the frame in which the countdown began
     Running logo_, waiting_;
 };

@@ -9,7 +9,7 @@ public:
     void Build() override;
     static void SpecialEffSound() { Announce(SOUNDIDX_05::GS_SPECIAL_PEDIGREE1); }
 
-    // "I_KV_F_EN_HIGHA": a woman's English line.
+    // Returns the name of the sound for a spoken line, like "I_KV_F_EN_HIGHA" for a woman's English line.
     static std::string NameOf(const VoiceLine_05& line);
 
 private:

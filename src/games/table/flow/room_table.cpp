@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* kLobby = "Lobby";
 
-// A table leads nowhere once its connection has ended.
+// Whether the player can go to this scene once the connection has ended: to any but a table.
 bool IsWayOut(const std::string& scene) { return World::Knows(scene) && !scene.starts_with("Game"); }
 
 }  // namespace
@@ -37,7 +37,8 @@ void RoomTable::OnStart() {
     for (auto* button : scene->AllBelow<Button>()) button->object->Add<GivesWay>();
 }
 
-// Whatever led away from the game: the next room needs a connection of its own, and a tournament is over.
+// Runs however the player leaves. Unless another room of the same game follows, the tournament is over, and the
+// connection ends because the next room needs its own.
 void RoomTable::OnDestroy() {
     for (const EGAMELIST game : games_) PacketTracker::tables.erase(game);
     roomFollows_ = opensNextRoom_;
@@ -48,7 +49,7 @@ void RoomTable::OnDestroy() {
 
 void RoomTable::OnFrame() {
     if (bBlockSocketFromOutside) return;
-    // Only now the clock knows how long the app was away.
+    // Only now does the clock include the time that the app was away.
     if (std::exchange(returned_, false) && Clock::Real() > std::exchange(focusTime, kNever)) Lose();
     if ((SubGameSocket::m_bdisMessage || SubGameSocket::m_bfaileMsg) && !leaving_) ShowDisconnected();
     Socket_Process();
@@ -68,15 +69,14 @@ void RoomTable::Socket_Process() {
     }
 }
 
-// One that nobody knows, or that breaks, costs only itself.
+// An unknown or broken packet is logged and skipped.
 void RoomTable::Take(int id) {
     const auto handler = m_evtFuncDic.find(id);
-    if (handler == m_evtFuncDic.end())
-        return EngineLog::Line("the table knows no packet {} {}", id, RoomMessageName(id));
+    if (handler == m_evtFuncDic.end()) return EngineLog::Line("unknown packet {} {}", id, RoomMessageName(id));
     Guarded("packet", [&] { handler->second(SubGameSocket::m_bytebuffer); });
 }
 
-// Only the answer to a ping counts: a server may go on sending though it hears nothing any more.
+// Only the answer to a ping counts, because a server may go on sending although it receives nothing any more.
 void RoomTable::PingProcess() {
     pingTickCount += Clock::Step();
     pingReqCheck += Clock::Step();
@@ -98,7 +98,7 @@ void RoomTable::EndStay() {
 
 void RoomTable::Dismiss(const std::string& why) {
     constexpr int kGoes = 1;
-    leaving_ = true;  // no other box lies over this one
+    leaving_ = true;  // keeps other boxes from covering this one
     RoomTable::EndStay();
     why.empty() ? ShowDisconnected() : ShowBox("", why, kGoes, kLobby);
 }

@@ -7,27 +7,28 @@
 
 enum class EGAMELIST;
 
-// What every table does with its room: it takes the server's packets in turn, keeps the connection alive, tells the
+// Does what every table does with its room: takes the server's packets in order, keeps the connection alive, tells the
 // player when it is lost, and leaves for the lobby.
 class RoomTable : public View {
 public:
-    // So many packets at once, and then none for so many seconds.
+    // How many packets are taken in one frame, and how many seconds the table then takes none.
     struct Pace {
         int packets = 10;
         float rest = 0;
     };
     static constexpr float kPingEvery = 4, kLongestSilence = 15;  // seconds
 
-    // Recordings of these games can be played to the table.
+    // `games`: the games whose recordings can be played at this table.
     explicit RoomTable(std::vector<EGAMELIST> games) : RoomTable(std::move(games), Pace()) {}
     RoomTable(std::vector<EGAMELIST> games, Pace pace);
 
     PacketHandlers m_evtFuncDic;
-    bool _bBlockSocket = false;            // no more packets are taken
-    bool bBlockSocketFromOutside = false;  // a recording plays: the table stands still by itself
+    bool _bBlockSocket = false;            // while set, no more packets are taken
+    bool bBlockSocketFromOutside = false;  // a recording plays, so the table does nothing by itself
 
     void DisConnectGotoLobby();
-    // Types 1 and 3 are a line of the ticker, whose kind says what it is about; any other is a box.
+    // Shows a text of the server: types 1 and 3 in the ticker, where `ScrollKind` says what it is about; any other type
+    // in a box.
     void MsgViewer(int pTtpe, const std::string& msg, const std::string& title, int time, int ScrollKind);
 
     void OnCreate() override;
@@ -39,36 +40,36 @@ public:
 
 protected:
     virtual void req_Ping() = 0;
-    // What is on show when the app comes or goes jumps to its end.
+    // Whether running shows jump to their end when the app is left or comes back.
     virtual bool FocusEndsShows() const { return false; }
-    // Each frame, after the packets.
+    // Called each frame, after the packets.
     virtual void Tick() {}
-    // The player has no seat any more.
+    // Called when the player no longer has a seat.
     virtual void StandUp() = 0;
     virtual void ShowDisconnected() = 0;
     // `okAction` says what the box's button does: 0 nothing more, 1 go to that scene, 2 end the app.
     virtual void ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) = 0;
 
     void _rec_Ping() { pingReqCheck = 0; }
-    // The room lets nobody in.
+    // Called when the room doesn't let the player in.
     virtual void _rec_ConnetError(const std::string& /*why*/) { Leave(); }
-    // What the room has said ends the stay.
+    // Ends the stay because a message of the room says so.
     virtual void SendAway(const std::string& why) { why.empty() ? Leave() : Dismiss(why); }
     void _rec_SendMsg(const R_99_CR_EXE_SENDMESSAGE_TEXT01& text);
-    // A text of the room server; it may send the player away.
+    // Shows a text of the room server, which may also send the player away.
     template <class Message>
     void ShowServerText(const Message& message, int kind) {
         MsgViewer(message.nTYPE, message.szMSG, "", message.nCLOSESEC, kind);
         if (message.nDISCONNECT == 1) SendAway(message.szMSG);
     }
     void Leave() { StandUp(), DisConnectGotoLobby(); }
-    // The stay is over. The player reads why, and the box's button leads to the lobby.
+    // Ends the stay and shows the reason in a box whose button leads to the lobby.
     void Dismiss(const std::string& why);
-    // A text for everybody ends the stay: what stands there stays to be read.
+    // Ends the stay after a text to everybody. The table stays open, so that the text can be read.
     virtual void EndStay();
-    // The server has taken the player to another room of the same game: the table is built anew for it.
+    // Builds the table anew, because the server has moved the player to another room of the same game.
     void OpenNextRoom();
-    // The player was at the same game's table before, in another room.
+    // Whether the player comes directly from another room of the same game.
     static bool FollowsRoom() { return roomFollows_; }
 
 private:
@@ -83,7 +84,7 @@ private:
     const Pace pace_;
     float resting_ = 0;
     float pingTickCount = 0, pingReqCheck = 0;
-    double focusTime = kNever;  // the app is away: from when on it was away too long
+    double focusTime = kNever;  // on the clock of Clock::Real(): when an absence of the app gets too long
     bool returned_ = false, leaving_ = false, opensNextRoom_ = false;
     static inline bool roomFollows_ = false;
 };

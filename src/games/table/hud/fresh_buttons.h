@@ -2,9 +2,9 @@
 #include "engine/input/input.h"
 #include "engine/scene/object.h"
 
-// Buttons of which the server changes the meaning or the price: a tap that comes just then was still for what stood
-// there before. So they take none for a moment, which begins once they are seen: the frame that changes them may take
-// long.
+// Ignores taps for a moment after the server has changed the meaning or the price of buttons, because such a tap was
+// meant for what stood there before. The moment begins once the change is visible, because the frame that makes it may
+// take long.
 class FreshButtons {
 public:
     explicit FreshButtons(Component& bar) : bar_(bar) {}
@@ -18,10 +18,10 @@ public:
 private:
     static Routine Settle() {
         constexpr double kMoment = 0.5;
-        co_await EndOfFrame();  // a tap changes them before the frame begins
+        co_await EndOfFrame();  // if a tap changes the buttons, it does so before the frame begins
         co_await NextFrame();
         co_await Seconds(kMoment);
-        // Touches that come from now on are for what stands there, however many still wait.
+        // Touches from now on are meant for the new buttons, so this waits until all earlier ones are handed out.
         const size_t told = Input::Told();
         while (Input::HandedOut() < told) co_await NextFrame();
     }

@@ -2,7 +2,7 @@
 #include "engine/input/collider.h"
 #include "engine/motion/tween.h"
 
-// A button that gives way under the finger.
+// Shrinks a button a little while it is pressed.
 class GivesWay : public Touchable {
 public:
     void OnTouch(Touch touch) override {

@@ -2,11 +2,11 @@
 #include "core/text/tables/zivized.h"
 #include "ui/view.h"
 
-// The rules of a table, on pages to leaf through. A player who doesn't want them again ticks that he knows them.
+// Shows the rules of a table on pages to leaf through. A player who doesn't want to see them again ticks a box.
 class GuidePanel : public View {
 public:
     static inline Ref<GuidePanel> Instance;
-    // The pictures of the pages, without their language.
+    // `pages` names the pictures of the pages, without their language.
     explicit GuidePanel(std::vector<std::string> pages, Words title = LTEXTTIENLENIDX::T_TITLE_GUIDE,
                         Words known = LTEXTTIENLENIDX::T_CHECKBOX_GUIDE)
         : names_(std::move(pages)), title_(std::move(title)), known_(std::move(known)) {}
@@ -19,7 +19,7 @@ public:
 
 protected:
     void Build() override;
-    // Around pages of that size, in place of the one before.
+    // Builds the window around pages of that size, and removes the old one.
     void BuildWindow(Vec2 page);
 
     std::vector<Ref<Picture>> m_texGuide;

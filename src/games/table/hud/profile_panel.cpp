@@ -26,10 +26,10 @@ const char* GetDiviceName(int num) {
     }
 }
 
-void SendTie(ProfilePanel::Tie tie, const std::string& id) {
+void SendRelation(ProfilePanel::Relation relation, const std::string& id) {
     const auto name = [&](auto& request) { request.szREQID = id; };
-    if (tie == ProfilePanel::kLike) return SendToRoom<S_REQ_SENDLIKE>(name);
-    if (tie == ProfilePanel::kFriend) return SendToRoom<S_REQ_ADDFRIEND>(name);
+    if (relation == ProfilePanel::kLike) return SendToRoom<S_REQ_SENDLIKE>(name);
+    if (relation == ProfilePanel::kFriend) return SendToRoom<S_REQ_ADDFRIEND>(name);
     SendToRoom<S_REQ_USERBLOCK>(name);
 }
 
@@ -45,9 +45,10 @@ void ProfilePanel::Build() {
         CrossAt(kSize, CALL(UserInfoPanleOff));
         BuildPerson();
         BuildEmoticons();
-        for (int tie = 0; tie < kTies; ++tie) buttons_.Name({firstButton_ + tie}, ties_[tie].get());
+        for (int relation = 0; relation < kRelations; ++relation)
+            buttons_.Name({firstButton_ + relation}, relations_[relation].get());
         for (int choice = 0; choice < kServersChoices; ++choice)
-            buttons_.Name({firstButton_ + kTies + choice}, btnEmoticon[choice].get());
+            buttons_.Name({firstButton_ + kRelations + choice}, btnEmoticon[choice].get());
     }
     bigPhoto = Group({}, "BigPhoto")->Add<BigPhoto>(Vec2{632, 604}, TableLayer::kProfile + 1);
     panel_userInfo->object->SetActive(false);
@@ -72,9 +73,10 @@ void ProfilePanel::BuildPerson() {
     lbStateMsg = Paragraph({-216, -22}, {370, 84}, {}, {22, Style::kInk});
     for (const auto* typed : {&lbName, &lbStateMsg}) (*typed)->SetMarks(false);
     constexpr GAMELTEXTUIIDX kNames[]{GAMELTEXTUIIDX::T_LIKE, GAMELTEXTUIIDX::T_ADDFRIEND, GAMELTEXTUIIDX::T_BLOCK};
-    for (int tie = 0; tie < kTies; ++tie)
-        ties_[tie] = ButtonAt({-216, -92 - 70.f * static_cast<float>(tie)}, kNames[tie], CALL(OnTie, tie), {300, 66},
-                              tie == kBlock ? Style::kIvoryButton : Style::kGoldButton);
+    for (int relation = 0; relation < kRelations; ++relation)
+        relations_[relation] =
+            ButtonAt({-216, -92 - 70.f * static_cast<float>(relation)}, kNames[relation], CALL(OnRelation, relation),
+                     {300, 66}, relation == kBlock ? Style::kIvoryButton : Style::kGoldButton);
 }
 
 void ProfilePanel::BuildEmoticons() {
@@ -122,8 +124,8 @@ void ProfilePanel::UserInfoPanelOn(const Profile& profile) {
     lbStateMsg->SetTint(silent ? Style::kFaint : Style::kInk);
     objCover->object->SetActive(profile.covered);
     if (!profile.befriends)
-        for (const Tie tie : {kLike, kFriend}) EnableTie(tie, false);
-    if (profile.mine) ties_[kBlock]->SetUsable(false);
+        for (const Relation relation : {kLike, kFriend}) EnableRelation(relation, false);
+    if (profile.mine) relations_[kBlock]->SetUsable(false);
     panel_userInfo->object->SetActive(true);
 }
 
@@ -132,27 +134,27 @@ void ProfilePanel::UserInfoPanleOff() {
     panel_userInfo->object->SetActive(false);
 }
 
-void ProfilePanel::EnableTie(Tie tie, bool usable) {
-    ties_[tie]->object->SetActive(true);
-    ties_[tie]->SetUsable(usable);
+void ProfilePanel::EnableRelation(Relation relation, bool usable) {
+    relations_[relation]->object->SetActive(true);
+    relations_[relation]->SetUsable(usable);
 }
 
-// A friend can be blocked, and a blocked player made a friend: asking for one takes the other back.
-void ProfilePanel::OnTie(int tie) {
-    SendTie(static_cast<Tie>(tie), shown_.id);
-    EnableTie(static_cast<Tie>(tie), false);
-    if (tie == kLike) {
+// A new friendship ends a block and the other way round, so asking for one makes the other possible again.
+void ProfilePanel::OnRelation(int relation) {
+    SendRelation(static_cast<Relation>(relation), shown_.id);
+    EnableRelation(static_cast<Relation>(relation), false);
+    if (relation == kLike) {
         liked_ = shown_.id;
         return lbLikeCnt->SetText(std::to_string(++shown_.likes));
     }
-    tie == kFriend ? EnableTie(kBlock, true) : EnableTie(kFriend, blockedMayBeFriend_);
+    relation == kFriend ? EnableRelation(kBlock, true) : EnableRelation(kFriend, blockedMayBeFriend_);
 }
 
 // A like that did not count is taken back, and can be given again.
 void ProfilePanel::LikeAnswered(bool counted) {
     if (std::exchange(liked_, "") != shown_.id || counted) return;
     lbLikeCnt->SetText(std::to_string(--shown_.likes));
-    EnableTie(kLike, true);
+    EnableRelation(kLike, true);
 }
 
 void ProfilePanel::OnEmoticon(int choice) {

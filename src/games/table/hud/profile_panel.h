@@ -2,7 +2,8 @@
 #include "app/social/people/big_photo.h"
 #include "games/table/hud/server_buttons.h"
 
-// Who a player at the table is, with a like, a friendship, a block or an emoticon for him.
+// Shows the profile of a player at the table, with buttons to like, befriend or block that player, and emoticons to
+// throw.
 class ProfilePanel : public View {
 public:
     static inline Ref<ProfilePanel> Instance;
@@ -10,15 +11,16 @@ public:
     struct Profile {
         std::string id, photo, status, gold;
         int level = 0, sex = 0, device = 0, likes = 0;
-        float progress = 0;  // of the level
+        float progress = 0;  // share of the level that is reached
         bool bigPhoto = false, mine = false;
-        bool covered = false;  // only to look at
+        bool covered = false;  // the emoticons can't be used
         bool befriends = true;
     };
-    enum Tie { kLike, kFriend, kBlock, kTies };
+    enum Relation { kLike, kFriend, kBlock, kRelations };
 
-    // `firstButton`: the server's number for the like; friend, block and the emoticons follow it. A table may not let
-    // whoever was just blocked become a friend. With `onlyNamed` numbers beyond these change nothing.
+    // `firstButton` is the server's number for the like button; friend, block and the emoticons follow it.
+    // `blockedMayBeFriend` says whether a player who was just blocked can become a friend. With `onlyNamed` the
+    // server's other button numbers change nothing.
     explicit ProfilePanel(int firstButton, bool blockedMayBeFriend = true, bool onlyNamed = false)
         : firstButton_(firstButton), blockedMayBeFriend_(blockedMayBeFriend), buttons_(onlyNamed) {}
 
@@ -27,7 +29,7 @@ public:
     void UserInfoPanleOff();
     bool IsOpen() const { return panel_userInfo->object->ActiveSelf(); }
     void SetTab(int idx);
-    // The server's answer to a like.
+    // Takes the server's answer to a like.
     void LikeAnswered(bool counted);
 
     void OnCreate() override { Instance = this; }
@@ -40,18 +42,18 @@ private:
     static constexpr int kChoices = 12, kTabs = 2, kServersChoices = 9;
     void BuildPerson();
     void BuildEmoticons();
-    void EnableTie(Tie tie, bool usable);
-    void OnTie(int tie);
+    void EnableRelation(Relation relation, bool usable);
+    void OnRelation(int relation);
     void OnEmoticon(int choice);
     void OnBigPhoto();
 
     const int firstButton_;
     const bool blockedMayBeFriend_;
     ServerButtons buttons_;
-    std::array<Ref<Button>, kTies> ties_;
+    std::array<Ref<Button>, kRelations> relations_;
     std::array<Ref<Button>, kChoices> btnEmoticon;
     Profile shown_;
-    std::string liked_;  // who waits for the answer to a like
+    std::string liked_;  // id of the player just liked, until the server answers
     Ref<Panel> panel_userInfo;
     FIELD(Picture, texPicture);
     FIELD(Label, lbName);
@@ -62,7 +64,7 @@ private:
     FIELD(Label, lbStateMsg);
     FIELD(Sprite, sprDivice);
     std::array<Ref<Button>, kTabs> tabBtn;
-    FIELD(Sprite, objCover);  // over the emoticons: nobody sends himself one
+    FIELD(Sprite, objCover);  // covers the emoticons where they can't be used, as in the player's own profile
     Ref<BigPhoto> bigPhoto;
     int tabIdx = 0;
 };

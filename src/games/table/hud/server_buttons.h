@@ -2,11 +2,11 @@
 #include "engine/widgets/button.h"
 #include "protocol/room/buttons.h"
 
-// Shows a button as a server wants it. Any other state changes nothing, and there may be no button.
+// Shows, hides or disables a button as the server wants. An unknown state changes nothing, and `button` may be null.
 void UIBtnEnable(const Ref<Button>& button, int state);
 
-// The buttons of a panel by the numbers that the server gives them. What has no button here concerns the one that was
-// named last, or none.
+// Finds the buttons of a panel by the server's numbers. An unknown number means the button that was set last, or with
+// `onlyNamed` none.
 class ServerButtons {
 public:
     explicit ServerButtons(bool onlyNamed = false) : onlyNamed_(onlyNamed) {}

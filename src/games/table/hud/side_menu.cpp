@@ -31,11 +31,12 @@ void Show(const Ref<Button>& button, const std::string& sprite) {
 }  // namespace
 
 void SideMenu::Build() {
-    object->Add<Panel>()->SetSortingOrder(kOnTop);  // over whatever lies beside it
+    object->Add<Panel>()->SetSortingOrder(kOnTop);  // above whatever lies beside the menu
     menuBtn = IconAt({}, "BTN_TOGGLE", CALL(OnMenu), {}, "Table");
     menuBtn->object->Get<Sprite>()->SetDepth(kOnTop);
     menuBtn->object->Get<Collider>()->SetDepth(kOnTop);
-    const auto in = In(menuBtn->object);  // a server that hides it means the whole menu
+    // Inside the menu's button, so that a server that hides it hides the whole menu.
+    const auto in = In(menuBtn->object);
     plate_ = Image({}, "SEAT_PAD", {}, "Table");
     plate_->object->SetActive(false);
 }
@@ -116,7 +117,7 @@ void SideMenu::muteBtnClick() {
     const bool mute = Config::getInt(CONFIGIDX::SOUND_EFF) != 0;
     TableSound::Instance->EffMute(mute);
     ShowSettings();
-    if (!mute) AudioClip::PlayOnce("CLICK");  // the button itself was still silent
+    if (!mute) AudioClip::PlayOnce("CLICK");  // the tap itself was still muted
 }
 
 void SideMenu::muteVoiceBtnClick() {

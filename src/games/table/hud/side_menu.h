@@ -1,11 +1,11 @@
 #pragma once
 #include "ui/view.h"
 
-// The menu in a corner of a table. Its buttons slide out from under the one that opens it, and back once one of them,
-// or anything else, was touched.
+// The menu in a corner of a table. Its buttons slide out from under the one that opens it, and back as soon as one of
+// them, or anything else, is touched.
 class SideMenu : public View {
 public:
-    // From one button to the next.
+    // `step` leads from one button to the next.
     explicit SideMenu(Vec2 step) : step_(step) {}
 
     FIELD(Button, menuBtn);
@@ -15,8 +15,8 @@ public:
     FIELD(Button, m_BtnScreen);
 
     Button* AddItem(std::string_view sprite, Call onClick);
-    // Effects, voices and, where there is a window, the full screen: as the player left them. A table with a window for
-    // its sounds has one button that leads there.
+    // Adds switches for effects, voices and, where the app runs in a window, the full screen. With `soundWindow` one
+    // button that opens it replaces those for effects and voices.
     void AddSettings(const Call& soundWindow = {});
     void AddVibration();
 
@@ -39,9 +39,9 @@ private:
     bool IsRow() const { return step_.x != 0; }
 
     const Vec2 step_;
-    Ref<Sprite> plate_;  // below the open menu
+    Ref<Sprite> plate_;  // the background of the open menu
     std::vector<Ref<Button>> items_;
-    std::vector<Ref<Label>> names_;  // below or beside them while the menu is open
+    std::vector<Ref<Label>> names_;  // captions below or beside the buttons, shown while the menu is open
     std::vector<Running> moving_;
     bool bMenuOn = false;
 };

@@ -3,7 +3,7 @@
 #include "core/text/tables/card_table.h"
 #include "games/table/hud/table_sound.h"
 
-// The sounds of the table: effects and voices, each on or off.
+// Lets the player turn the table's effects and voices on and off.
 class SoundSetting : public Popup<SoundSetting> {
 public:
     void Show() { Open(); }

@@ -6,7 +6,7 @@
 #include "games/table/layers.h"
 
 namespace {
-constexpr int kMeasured = 17, kShown = 13;  // the letters it is measured with, and those that are read
+constexpr int kMeasured = 17, kShown = 13;  // font sizes in which the text is measured and shown
 constexpr float kLine = 16.1f, kFrame = 22, kPatience = 4;
 constexpr size_t kMostLines = 5;
 }  // namespace
@@ -64,7 +64,7 @@ void PanCBox::checkMaxWidth() {
     for (const std::string& line : showMsg) maxWidth = std::max(maxWidth, WidthOf(line));
 }
 
-// Takes one line off the message and returns the rest. A letter that is too wide by itself still goes.
+// Adds one line of the message and returns the rest. A letter that is too wide by itself is added all the same.
 std::string PanCBox::checkString(const std::string& msg) {
     constexpr int kWidest = 250;
     const auto starts = CharacterStarts(msg);

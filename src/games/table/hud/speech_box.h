@@ -1,19 +1,19 @@
 #pragma once
 #include "ui/view.h"
 
-// Up to five short lines in a box with a pointer, which is as large as they need and goes 4 seconds after the last one.
-// Whoever has something to say opens it first: a box that was closed then forgets what it said before.
+// A speech box with a pointer for up to five short lines. It is as large as they need and closes 4 seconds after the
+// last one. Open it before adding text, because opening a closed box clears it.
 class PanCBox : public View {
 public:
     void EnableBox(bool onOff);
-    // Wrapped where a line would be wider than 250 units; the oldest lines make room.
+    // Adds a message, wrapped where a line would be wider than 250 units; the oldest lines make room.
     void AddMsg(std::string msg);
 
-    // The pointer on the left, or on the right: the box grows away from it.
+    // Puts the pointer on the left or on the right; the box grows away from it.
     void SetPointVector(bool leftVec);
-    // It grows downwards from its first line, or upwards.
+    // Sets whether the box grows downwards from its first line, or upwards.
     void SetScaleVector(bool downVec) { downScale = downVec; }
-    // The pointer near the top (0), in the middle (1) or near the foot (2).
+    // Puts the pointer near the top (0), in the middle (1) or near the bottom (2).
     void SetStepPoint(int step);
     int GetMaxWidth() const { return maxWidth; }
     const std::vector<std::string>& Lines() const { return showMsg; }

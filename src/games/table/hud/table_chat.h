@@ -2,7 +2,7 @@
 #include "app/social/chat/chat_panel_base.h"
 #include "games/table/table_events.h"
 
-// The chat at a table, and the button that opens it. A table may have another one for the emoticons alone.
+// The chat at a table, with the button that opens it. Some tables have a second button for the emoticons alone.
 class TableChat : public PanelChatBase {
 public:
     static inline Ref<TableChat> Instance;

@@ -1,8 +1,8 @@
 #pragma once
 #include "app/popup/popup_base.h"
 
-// What a table asks or tells. It lies above the table and beside the stack of windows: only its own buttons, or the
-// table, close it.
+// A question or a message of the table. It lies above the table but not in the stack of windows, so that only its own
+// buttons, or the table, close it.
 class TableDialog : public PopupBase {
 public:
     struct Answer {
@@ -13,10 +13,10 @@ public:
 
     FIELD(Label, m_lbMsg);
 
-    // Above the others that are open.
+    // Shows the dialog above the others that are open, or closes it.
     void Show(bool on);
     bool IsOpen() const { return object->ActiveSelf(); }
-    // What the back key means: no, or where there is no choice its only answer.
+    // Answers for the back key: with no, or with the only answer if there is no choice.
     void Refuse() const { no_.call ? no_.call() : yes_.call(); }
     void Build() override;
 
@@ -28,10 +28,10 @@ private:
     Words title_, message_;
 };
 
-// A text of the server. Its button may lead on.
+// A text of the server. Its button may lead to another scene or end the app.
 class PublicMessage : public TableDialog {
 public:
-    // 1: to that scene, 2: out of the app.
+    // `okAction` says what the button does: 1 opens `nextScene`, 2 ends the app.
     void Show(const std::string& title, const std::string& message, int okAction, const std::string& nextScene);
     void Close() { TableDialog::Show(false); }
     void Build() override;
@@ -42,5 +42,6 @@ private:
     std::string szNextScene;
 };
 
-// The server lets the player go as soon as his hand allows it. Without a connection he goes at once.
+// Asks the server to let the player go, which it does as soon as the hand allows. Without a connection the player
+// leaves at once.
 void LeaveTable(const std::function<void()>& askServer);

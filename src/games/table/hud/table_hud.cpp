@@ -27,7 +27,7 @@ constexpr int kLatestWidth = 174;
 void TableHud::OnCreate() {
     Instance = this;
     On<AnswerAwaited>(&TableHud::OnAnswerAwaited);
-    On<CupGathers>(&TableHud::OnCupGathers);
+    On<TournamentGathers>(&TableHud::OnTournamentGathers);
 }
 
 void TableHud::AskToLeave() {
@@ -42,12 +42,12 @@ bool TableHud::IsLeaving() {
     return me && me->IsLeaving();
 }
 
-// Whoever has something to lose is asked first. The same button takes it back.
+// If leaving costs the player something, a question comes first. The same button takes the request back.
 void TableHud::ExitBtnClick() { HasStakes() && !IsLeaving() ? AskWhetherToLeave() : AskToLeave(); }
 
-// A question from before the first round doesn't say what leaving costs now.
-void TableHud::OnCupGathers(const CupGathers& cup) {
-    gathers_ = cup.on;
+// A question from before the first round doesn't say what leaving costs now, so it is closed.
+void TableHud::OnTournamentGathers(const TournamentGathers& tournament) {
+    gathers_ = tournament.on;
     if (!gathers_ && HasStakes()) FoldOutMsgOnoff(false);
 }
 
@@ -73,11 +73,12 @@ TableDialog* TableHud::TopDialog() const {
 }
 
 bool TableHud::BackPressed() const {
-    const bool drags = Input::Held();  // it could still play what it holds, below whatever opens
+    // A card that is being dragged could still be played, below the window that opens.
+    const bool drags = Input::Held();
     return Input::Pressed(Key::kBack) && !drags && !awaitsAnswer_ && !PopupsTakeBackKey();
 }
 
-// The back key closes what lies over the table. Otherwise it means to leave, and asks first.
+// The back key closes what lies over the table. If nothing does, it asks whether to leave.
 void TableHud::OnFrame() {
     if (!BackPressed()) return;
     if (const auto& guide = GuidePanel::Instance; guide && guide->IsOpen()) return guide->OnClose();
@@ -190,7 +191,7 @@ void TableHud::ChatBtnTxtAdd(const ChatLineAdded& line) {
 
 void TableHud::BuildDialogs() {
     using Answer = TableDialog::Answer;
-    using Holdem = LTEXTHOLDEMIDX;  // its table has these titles
+    using Holdem = LTEXTHOLDEMIDX;  // hold'em's text table has the titles
     const auto ask = [this](const char* name, Words title, Words message, Answer yes, Answer no = {}) {
         return Group({}, name)->Add<TableDialog>(std::move(title), std::move(message), std::move(yes), std::move(no));
     };

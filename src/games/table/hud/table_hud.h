@@ -5,22 +5,22 @@
 #include "games/table/hud/table_dialog.h"
 #include "games/table/table_events.h"
 
-// The player wants the computer to play for him, or to play himself again.
+// Auto play was turned on or off, by the player or by the server.
 struct AutoPlayWanted {
     bool on;
 };
 
-// A question stands that only its own buttons answer: until then the back key does nothing.
+// A question is open that only its own buttons answer, so the back key does nothing until then.
 struct AnswerAwaited {
     bool on;
 };
 
-// A cup waits for its players: until its first round who leaves gets back what he has paid.
-struct CupGathers {
+// A tournament waits for its players. Until its first round, a player who leaves gets the buy-in back.
+struct TournamentGathers {
     bool on;
 };
 
-// What lies around the game at every table: the side menu, the latest lines of the chat with phrases to answer, auto
+// Everything around the game at every table: the side menu, the latest lines of the chat with phrases to answer, auto
 // play, the dialogs, and the back key. Each game adds the buttons of its hand.
 class TableHud : public View {
 public:
@@ -28,52 +28,53 @@ public:
     void OnCreate() override;
     void OnFrame() override;
 
-    // The server's word on one button.
+    // Applies the server's state of one button.
     void BtnSet(int idx, int state) { buttons_.BtnSet(idx, state); }
-    // After words on buttons, seats or steps: what the player can do now.
+    // Called after news about buttons, seats or steps, to show what the player can do now.
     virtual void Refresh() {}
-    // Auto play, as the server has it now.
+    // Takes over the server's state of auto play.
     virtual void AutoSet(bool onoff);
 
-    // Asks the server to be let go; without a connection the player goes at once.
+    // Asks the server to let the player go; without a connection the player leaves at once.
     static void AskToLeave();
     void GoShopRegMsgOnoff(bool on) { p_GoShopReqMsg->Show(on); }
     void FoldOutMsgOnoff(bool on) { p_FoldOutReqMsg->Show(on); }
     void DisconnectMsgOnoff(bool on) { p_DisconnectMsg->Show(on); }
     void SetAfkPopUp(bool on) { p_Afk->Show(on); }
-    // What its button does: 0 nothing more, 1 go to that scene, 2 end the app.
+    // `popUpOkValueSave` says what the box's button does: 0 nothing more, 1 go to `szNextScene`, 2 end the app.
     void PublicMsgOnoff(bool onoff, const std::string& szTitle, const std::string& szMsg, int popUpOkValueSave = 0,
                         const std::string& szNextScene = "");
 
 protected:
-    // Each is built in the panel that is being built; the dialogs have panels of their own.
+    // These build into the panel that is being built, except for the dialogs, which have panels of their own.
     SideMenu* BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow = {});
     Button* BuildAuto(Vec2 at);
     void BuildChatLines(Vec2 at);
     void BuildPhrases(Vec2 at);
     void BuildDialogs();
-    // He would lose something: in a cup his buy-in, also between two hands.
+    // Whether leaving costs the player something: in a tournament the buy-in, even between two hands.
     virtual bool HasStakes() const { return cGlobalInfos::IsDeathMatch(); }
-    // He has asked to be let go, and waits for the end of the hand.
+    // Whether the player has asked to leave, and waits for the end of the hand.
     static bool IsLeaving();
-    // The question says what it costs.
+    // Asks whether the player wants to leave, and says what that costs.
     void AskWhetherToLeave() { (HasStakes() && !gathers_ ? p_FoldLeaveMsg : p_FoldOutReqMsg)->Show(true); }
     void ExitBtnClick();
-    // The one on top of those that are open; none where there is none.
+    // Returns the topmost open dialog, or null.
     TableDialog* TopDialog() const;
-    // The back key was pressed, and is the table's own.
+    // Whether the back key was pressed and is meant for the table.
     bool BackPressed() const;
 
-    // Wants auto play changed, and shows it already.
+    // Turns auto play on or off, shows that at once and tells the server.
     void ToggleAuto();
-    // Wants it changed, and shows nothing before the server has agreed: it tells AutoSet, which only takes it.
+    // Asks the server to turn auto play on or off, and shows nothing until it agrees. Its answer comes to AutoSet,
+    // which a table that asks this way overrides to call only TakeAuto, because the sound was already played.
     void AskForAuto();
     void TakeAuto(bool onoff);
     virtual void AutoBtnClick() { ToggleAuto(); }
-    // What changes before the server has answered.
+    // Shows the auto play that the player has asked for, before the server has answered.
     virtual void AutoAsked(bool on) { AutoSet(on); }
     virtual void ShowAuto();
-    // Of the ring that turns meanwhile, in degrees a second.
+    // Degrees per second by which the ring turns during auto play.
     virtual float RingSpeed() const { return 60; }
     bool IsAuto() const { return auto_; }
 
@@ -92,7 +93,7 @@ private:
     void GoShopRegYes();
     void GoShopReqNo() { GoShopRegMsgOnoff(false); }
     void OnAnswerAwaited(const AnswerAwaited& question) { awaitsAnswer_ = question.on; }
-    void OnCupGathers(const CupGathers& cup);
+    void OnTournamentGathers(const TournamentGathers& cup);
     void FoldOutRegYes();
     void FoldOutReqNo() { FoldOutMsgOnoff(false); }
     void FoldLeaveYes();

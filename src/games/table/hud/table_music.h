@@ -1,15 +1,15 @@
 #pragma once
 #include "core/sound/channels.h"
 
-// What a table can play beside its effects and voices: music that goes round, and an effect that is heard however busy
-// the channels are.
+// Adds to a table's effects and voices: music that repeats, and a channel for effects that must be heard however busy
+// the others are.
 class TableMusic : public Component {
 public:
     Ref<AudioSource> asBGMClip, asEssentialEffClip;
 
     void BGMPlay(AudioClip* clip);
     void BGMMute(bool bMute) { asBGMClip->SetMute(bMute); }
-    // With the table's effects and voices.
+    // Also mutes the table's effects and voices.
     void AllMute(bool bMute);
     void EssentialEffPlay(AudioClip* clip) { asEssentialEffClip->PlayOneShot(clip); }
     static bool IsEffPlaying(const AudioClip* clip);

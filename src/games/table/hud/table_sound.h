@@ -2,14 +2,14 @@
 #include "core/sound/channels.h"
 #include "games/table/table_events.h"
 
-// The sounds of a table. Effects and voices have channels of their own: what comes on top of them is dropped. What the
-// player mutes stays so at the next table.
+// Plays the sounds of a table. Effects and voices have channels of their own; a sound that finds none free is dropped.
+// What the player mutes stays muted at the next table.
 class TableSound : public Component {
 public:
     static constexpr int kEffects = 32, kVoices = 4;
     static inline Ref<TableSound> Instance;
 
-    // Its sound for each cue.
+    // The table's sound for each cue.
     using Cues = std::array<const char*, static_cast<size_t>(TableCue::kCues)>;
     explicit TableSound(const Cues& cues = {}) : cues_(cues) {}
 
@@ -18,7 +18,7 @@ public:
     void EffPlay(AudioClip* clip, float vol) const { asEffClip.Play(clip, vol); }
     void VoicePlay(AudioClip* clip, float vol) const { asVoiceClip.Play(clip, vol); }
 
-    // Those of the buttons go with the effects.
+    // Also mutes the buttons.
     void EffMute(bool bMute);
     void VoiceMute(bool bMute);
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <array>
 
-// The fuller the jackpot, the more aces take part in it: one from 80 percent on, and another one every five. `suits` in
-// the order in which the game lets them in; by suit they show their jackpot faces.
+// Shows more aces with their jackpot faces the fuller the jackpot is: one from 80 percent on, and another one every 5
+// percent. `suits` gives their order; `faces` is indexed by suit.
 template <class Suit, size_t kSuits>
 void SetJackpotAces(std::array<bool, kSuits>& faces, int percent, std::array<Suit, 4> suits) {
     int from = 80;

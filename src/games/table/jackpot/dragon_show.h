@@ -11,15 +11,16 @@ public:
     explicit DragonShow(int64_t silverBelow = 100) : silverBelow_(silverBelow) {}
 
     Routine Appear();
-    // The dragon is there, and who has won is seen with his name, until the show is over. None where he has left.
+    // Shows the dragon, and the winner's photo and name, until the show is over. `winner` is null if that player has
+    // left.
     void Honour(const TableSeat* winner);
-    // Its parts: a golden bar widens, the amount rolls in on it while gold pours for the player's own win, and the
-    // dragon dances to pictures of so many seconds.
+    // Plays the whole show. The functions below are its parts: a golden bar widens, the amount rolls in on it while
+    // gold pours for the player's own win, and the dragon dances, with `frame` seconds for each picture.
     Routine Celebrate(int64_t money, float aniTime, bool ownWin);
     Routine OpenBar(int64_t money, float time);
     Routine Count(int64_t money, float time, bool ownWin);
     Routine Dance(float frame, float fade, int rounds = 2);
-    // Nothing of it is left.
+    // Stops the show and hides all of it.
     void Clear();
 
     void Build() override;

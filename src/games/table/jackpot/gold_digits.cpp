@@ -7,7 +7,7 @@
 namespace {
 constexpr size_t kDigits = 21;
 constexpr float kDigit = 45, kBesideSeparator = 35, kUnit = 46;
-constexpr float kHalf = 20.3f;  // of what a sign takes, with the separators
+constexpr float kHalf = 20.3f;  // half of a character's average width, separators included
 }  // namespace
 
 void GoldDigits::Build() {
@@ -28,7 +28,7 @@ std::string GoldDigits::TextOf(int64_t money) const {
     return text;
 }
 
-// The digits spin before they stand. Beside a separator they stand closer.
+// The digits spin before they stop. Next to a separator they stand closer.
 Routine GoldDigits::Roll(int64_t money, float rollTime) {
     const std::string text = TextOf(money), suffix = money < silverBelow_ ? "_S" : "";
     const size_t count = text.size();

@@ -1,14 +1,13 @@
 #pragma once
 #include "ui/view.h"
 
-// An amount in big golden digits that roll in one after the other, the units first; a small one in silver. It has as
-// many pictures as the longest amount needs.
+// An amount in big golden digits that roll in one after the other, the units first; a small amount is in silver.
 class GoldDigits : public View {
 public:
-    // Below `silverBelow` the digits are of silver.
+    // Amounts below `silverBelow` have silver digits.
     explicit GoldDigits(int64_t silverBelow = 100) : silverBelow_(silverBelow) {}
 
-    // How many characters the amount has.
+    // Returns how many characters the amount has.
     size_t Count(int64_t money) const { return TextOf(money).size(); }
     Routine Roll(int64_t money, float rollTime);
     void Hide();

@@ -32,7 +32,7 @@ void JackpotPlate::BuildIcon() {
     area->onRelease = [this] { _SmailJacShowRelease(); };
 }
 
-// The plate that flies, fades and grows as a whole.
+// Builds the plate in a panel of its own, so that it flies, fades and grows as a whole.
 void JackpotPlate::BuildPad() {
     StartSmallPos = Group(home_, "StartSmallPos");
     pMove = Layer(home_, TableLayer::kJackpot);
@@ -47,7 +47,7 @@ void JackpotPlate::BuildPad() {
     ShowPad(false);
 }
 
-// In its place beside the icon.
+// Shows or hides the plate, in its place beside the icon.
 void JackpotPlate::ShowPad(bool on) {
     pMove->object->SetActive(on);
     sprJackMoneypad->object->SetActive(on);
@@ -57,7 +57,7 @@ void JackpotPlate::ShowPad(bool on) {
     pMove->SetAlpha(1);
 }
 
-// Whoever held it is gone.
+// Clears the holder if it is the player who has left.
 void JackpotPlate::OnSeatEmptied(const SeatEmptied& seat) {
     if (seat.szID.empty() || seat.szID != m_lbPlayerJackpotID->Text()) return;
     SetJackpotToDefault();
@@ -72,12 +72,13 @@ void JackpotPlate::SetJackpotToDefault() {
 }
 
 void JackpotPlate::JackpotProfileChange(Ref<TableSeat> seat) {
-    if (seat->szID().empty()) return SetJackpotToDefault();  // he left meanwhile
+    if (seat->szID().empty()) return SetJackpotToDefault();  // the player has left meanwhile
     ShowPhoto(JackpotProfile.get(), seat->m_strPhotoname, seat->nSex, seat->IsMe());
     m_lbPlayerJackpotID->SetText(seat->szID());
 }
 
-// The marker of that seat flies to the plate, which then shows who sits there. False where nobody does.
+// Flies the marker of that seat to the plate, which then shows who sits there. Returns false if the table has no such
+// seat.
 bool JackpotPlate::BringTo(int serial, float moveTime) {
     const Ref<TableSeat> seat = Seats::BySerial(serial);
     if (!seat) return false;
@@ -96,7 +97,7 @@ Routine JackpotPlate::CountUp(float showTime, float countTime) {
     co_await Seconds(showTime);
     sprJackMoneypad->SetSprite("PAD_GOLD_JACKPOT");
     Sparkle();
-    // A plate that travels is heard on its way to the winner.
+    // A plate that travels has its sound on the way to the winner.
     const bool seen = pMove->IsShown() && pMove->Alpha() > 0;
     if (!rules_.travels && seen && countTime > 0) Announce(TableCue::kJackpotSpring);
     const auto show = [this](int64_t money) { lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(money)); };
@@ -125,7 +126,7 @@ Running JackpotPlate::StartJackpotPos(float moveTime, int to, int64_t money) {
         Announce(TableCue::kJackpotMarkMoves);
     }
     if (std::exchange(StMoney, money) == money) return {};
-    // As long as the marker needs to gather, to show its picture and to fly.
+    // Waits as long as the marker needs to gather, to show its picture and to fly.
     return held ? NumberSet(3 * moveTime + 1.24f, rules_.countTime.value_or(moveTime)) : NumberSet(0, 1);
 }
 
@@ -137,7 +138,7 @@ void JackpotPlate::SetJackpotOpen(float aniTime, int64_t money, const std::strin
     showing_ = Start(Open(showing_, aniTime, moveTime));
 }
 
-// The plate goes to the middle, where the dragon comes out of it, and back.
+// Flies the plate to the middle, where the dragon comes out of it, and back.
 Routine JackpotPlate::Open(Running before, float aniTime, float moveTime) {
     constexpr float kFade = 0.3f;
     if (before) co_await before;
@@ -190,12 +191,12 @@ Routine JackpotPlate::Win(Running before, Won won) {
     dragon_->Honour(winner);
     co_await dragon_->Celebrate(won.money, won.aniTime, winner && winner->IsMe() && winner->Plays());
     if (!won.system) co_return co_await PayOut(won);
-    StMoney = kept;  // a system jackpot leaves the table's own one where it is
+    StMoney = kept;  // a system jackpot leaves the table's own one as it was
     lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(StMoney));
     pMove->object->SetActive(StMoney > 0);
 }
 
-// The plate flies to the winner's money, which counts it up.
+// Flies the plate to the winner's money, which counts up.
 Routine JackpotPlate::PayOut(Won won) {
     constexpr float kFade = 0.25f;
     if (!rules_.travels) co_return ShowPad(false);

@@ -3,44 +3,49 @@
 #include "games/table/seat/seats.h"
 #include "games/table/table_events.h"
 
-// How tables differ.
+// How the jackpots of the tables differ.
 struct JackpotRules {
-    bool travels = true;        // else it opens where it is, takes what was won to the middle, and the game pays it
-    int64_t silverBelow = 100;  // the digits of what was won
-    bool withResult = false;    // what is won is not the player's money yet, but a part of the hand's result
-    std::optional<float> countTime = {};  // of the amount at a new holder; else as long as his marker flies
+    // The plate flies to the middle when it opens, and a win to the winner's money; otherwise the plate opens in place
+    // and takes a win to the middle, and the game pays it.
+    bool travels = true;
+    int64_t silverBelow = 100;  // smaller wins have silver digits
+    // A win only counts towards the result of the hand, and does not go to the player's money yet.
+    bool withResult = false;
+    // Seconds in which the amount counts up at a new holder; by default as long as the marker flies.
+    std::optional<float> countTime = {};
 };
 
-// The table's jackpot: a plate with its amount and who holds it, and the shows when it opens, moves and is won. Seats
-// are named by the server's numbers; 255 is the middle of the table. Seconds, and silver.
+// The table's jackpot: a plate with its amount and its holder, and the shows when it opens, moves and is won. Seats
+// have the server's numbers, where 255 is the middle of the table. Times are in seconds, amounts in silver.
 class JackpotPlate : public View {
 public:
     static inline Ref<JackpotPlate> Instance;
-    // The icon with the jackpot's balloon, and the plate beside it.
+    // `icon` is the place of the icon with its speech balloon, `plate` that of the plate beside it.
     explicit JackpotPlate(Vec2 icon = {236, 306}, Vec2 plate = {344, 291}, JackpotRules rules = {})
         : icon_(icon), home_(plate), rules_(rules) {}
 
-    // A new hand has begun: the icon speaks again.
+    // Lets the icon speak again, because a new hand has begun.
     void SpeakAgain() { m_bJackPotClear = false; }
-    // What the icon says when it is asked.
+    // Sets what the icon says when it is pressed.
     void SetJackpotPreview(const std::string& msg) { _ResultMsg = msg; }
-    // The same with a show: the plate comes without an amount, and the icon says it by itself.
+    // Also shows the plate, without an amount, and lets the icon say the text by itself.
     void SetJackpotPreview(float aniTime, const std::string& msg);
-    // The dragon dances so many rounds, and leaves the plate behind.
+    // Lets the dragon dance so many rounds, and shows the plate afterwards.
     void _AniJackpot(int rounds);
-    // Whatever is shown ends at once; the icon stays.
+    // Ends every show at once; only the icon stays.
     void JackPotAllClear();
-    // Whoever held it is gone, the amount stays.
+    // Clears the holder, who has left; the amount stays.
     void WinnerOutClear() { SetJackpotToDefault(); }
     void AlphaRoop(Ref<Sprite> sprite);
     void _MiniRollingPos(int64_t money);
-    // With what somebody won or lost the pad does not count but fades in.
+    // Shows on the plate what a player won or lost: it fades in instead of counting up.
     void ShowChange(int64_t money, float wait, float seconds);
-    // Ends when the plate counts the new amount; nothing to wait for where it is the old one.
+    // Moves the jackpot to seat `to`. Returns the counting of the new amount, or nothing to wait for if the amount is
+    // the same.
     Running StartJackpotPos(float moveTime, int to, int64_t money);
     void SetJackpotOpen(float aniTime, int64_t money, const std::string& msg, float moveTime, int to);
-    // With `system` it is only shown: the money comes to the seat on its own way. `balance` is the winner's money as it
-    // is afterwards, where the server tells it.
+    // Shows that a seat has won the jackpot. With `system` the money reaches the seat in another way. `balance` is the
+    // winner's money afterwards, if the server sends it.
     void SetResultJackpot(float aniTime, int64_t money, float moveTime, float rollTime, int seat, bool system,
                           std::optional<int64_t> balance = {});
 
@@ -48,13 +53,13 @@ protected:
     struct Won {
         float aniTime, moveTime, rollTime;
         int64_t money;
-        std::string id;  // whoever sits there when it lands may be somebody else
+        std::string id;  // the winner's id, because another player may sit there when the money lands
         bool system;
         std::optional<int64_t> balance;
     };
     void Build() override;
 
-    // These begin when the show before them is over: nothing that was won gets lost.
+    // Both begin when the show before them is over, so that no win gets lost.
     virtual Routine Open(Running before, float aniTime, float moveTime);
     virtual Routine Win(Running before, Won won);
 
@@ -69,7 +74,7 @@ protected:
     Ref<Object> StartSmallPos;
     Ref<DragonShow> dragon_;
     int64_t StMoney = 0;
-    int holder_ = kNoSeat;  // as the server told it last, also while a show still runs
+    int holder_ = kNoSeat;  // the seat that the server named last, even while an earlier show still runs
 
 private:
     void BuildIcon();
@@ -96,6 +101,7 @@ private:
     FIELD(Particles, Particle_PhoChange);
 
     std::string _ResultMsg;
-    bool m_bJackPotClear = false;  // it was won, and no other one has opened yet
+    // The jackpot was won, and the icon stays silent until another one opens or a new hand begins.
+    bool m_bJackPotClear = false;
     Running counting_, showing_, JackpotCor;
 };

@@ -3,19 +3,19 @@
 #include "games/table/room/packet_queue.h"
 #include "protocol/wire/wire.h"
 
-// For the messages of one game alone: `Hear<R_36_DIVIDE>(handlers, [this](const auto& divide) { … });`
+// Handles a message of one game: `Hear<R_36_DIVIDE>(handlers, [this](const auto& divide) { … });`
 template <class Message, class Take>
 void Hear(PacketHandlers& handlers, Take take) {
     handlers[static_cast<int>(Message::id)] = [take](ByteBuffer& body) { take(Parse<Message>(body)); };
 }
 
-// `Hear(handlers, this, &HandFlow_03::_rec_Betting);` The part outlives the handlers.
+// `Hear(handlers, this, &HandFlow_03::_rec_Betting);` The part has to outlive the handlers.
 template <class Message, class Part>
 void Hear(PacketHandlers& handlers, Part* part, void (Part::*take)(const Message&)) {
     Hear<Message>(handlers, [=](const Message& message) { (part->*take)(message); });
 }
 
-// The same once everything is over that came before: after an absence much may come at once.
+// Handles the message only once everything before it has been shown, because many may come at once after an absence.
 template <class Message, class Part>
 void HearInTurn(PacketHandlers& handlers, Part* part, void (Part::*take)(const Message&)) {
     Hear<Message>(handlers,

@@ -3,7 +3,7 @@
 
 #include "engine/scene/world.h"
 
-// What the player asked for at the table runs one after the other. Asking again for what waits or runs does nothing.
+// Runs the player's requests at the table one after the other. A request that already waits or runs isn't added again.
 class InputQueue : public MonoSingleton<InputQueue> {
 public:
     void Enqueue(Routine routine, std::string id);

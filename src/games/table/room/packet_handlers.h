@@ -4,5 +4,5 @@
 
 #include "protocol/wire/byte_buffer.h"
 
-// Who takes which message of a room server, by its id.
+// The handlers for the messages of a room server, by message id.
 using PacketHandlers = std::map<int, std::function<void(ByteBuffer& body)>>;

@@ -6,11 +6,11 @@
 #include "engine/scene/world.h"
 #include "games/table/room/packet_time.h"
 
-// Plays what the packets of a table start one after another, each to its end. When the table falls behind, every
-// running timer jumps to its end, so that the backlog drains.
+// Runs the routines that the packets of a table start, one after another and each to its end. When the table falls
+// behind, every running timer jumps to its end, so that the backlog drains.
 class PacketQueue : public MonoSingleton<PacketQueue> {
 public:
-    int limitCount = 1;      // how many may wait before that
+    int limitCount = 1;      // how many routines may wait before the timers jump
     float checkTime = 0.5f;  // seconds between two looks at the backlog
 
     void Enqueue(Routine routine);

@@ -18,7 +18,7 @@ public:
         auto* tracker = object->Get<PacketTracker>();
         if (scene == cGlobalInfos::GetLoginSceneName()) {
             tracker->loadedFilePath = file_;
-            // This game's rooms are entered by another message, which is looked for while loading.
+            // Rooms of this game are entered with another message, for which the loading needs the game's code.
             if (file_.find(RecordingName(EGAMELIST::GAME39_RODAVE99)) != file_.npos)
                 tracker->currentGameCode = EGAMELIST::GAME39_RODAVE99;
             if (!tracker->InitializeBeforeReplayStart() || !tracker->gameInfoPacket)

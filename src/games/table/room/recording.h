@@ -1,5 +1,5 @@
 #pragma once
 
-// For developers, by the settings file: "record": "yes" writes every stay at a table down, and "replay" names such a
-// recording, below the data folder, that plays in place of the login screen.
+// For developers, through the settings file: "record": "yes" records every stay at a table, and "replay" names such a
+// recording, below the data folder, that plays instead of the login screen.
 void AddRecording();

@@ -2,13 +2,13 @@
 #include "games/table/room/packet_handlers.h"
 #include "protocol/room/message.h"
 
-// Each game's room server speaks a copy of the same messages, as templates over the server's number. What all tables
-// share is written once, and this is the only place that knows whom it talks to:
+// Each game's room server has its own copy of the same messages, as templates over the server's number. These functions
+// choose the copy for the open room, so that what all tables share is written once:
 //
 //     SendToRoom<S_REQ_CHAT>([&](auto& request) { request.szMSG = text; });
 //     HearRoom<R_CHAT>(handlers, [this](const auto& line) { ShowLine(line.szMSGID, line.szMSG); });
 
-// The number of the room server, by the game's code. Rodave99 speaks the common messages of 97.
+// Returns the number of the room server for the game that is open. Rodave99 uses the common messages of 97.
 int RoomFamily();
 
 template <template <int> class Message, class Use>
@@ -29,14 +29,14 @@ void ForRoom(Use use) {
     }
 }
 
-// The framework server is told for which game some requests are.
+// Returns the game's code, which some requests have to name.
 std::string RoomGame();
 template <class Request>
 void NameGame(Request& request) {
     if constexpr (std::is_same_v<decltype(request.szGAMECODE), Str>) request.szGAMECODE = RoomGame();
 }
 
-// `fill` writes the fields of the request.
+// Sends a request; `fill` writes its fields.
 template <template <int> class Request, class Fill>
 void SendToRoom(Fill fill) {
     ForRoom<Request>([&](auto request) {
@@ -49,7 +49,7 @@ void SendToRoom() {
     SendToRoom<Request>([](auto&) {});
 }
 
-// Whoever hears it outlives the handlers.
+// Registers a handler. Whatever `take` refers to has to outlive the handlers.
 template <template <int> class Message, class Take>
 void HearRoom(PacketHandlers& handlers, Take take) {
     ForRoom<Message>([&]<class M>(const M&) {

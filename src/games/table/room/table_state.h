@@ -1,14 +1,14 @@
 #pragma once
 #include <cstdint>
 
-// What every table knows of itself. Its flow writes it, everybody else only reads.
+// The state that every table has. Only the table's flow writes it.
 struct TableState {
     int nMaxPeople = 4;
-    int nMySerial = -1;      // the server's number of the own seat
+    int nMySerial = -1;      // the server's number of the player's seat
     int64_t stAnte = 0;      // in silver
     bool bPlayMode = false;  // the player sits at the table
     bool _bAuto = false;     // the computer plays for the player
     float fSysTime = 0;      // seconds since the table began
-    // Where players choose their chairs: it is known which are free.
+    // Where players choose their seats: whether the server has sent which ones are free.
     bool bChairsTold = false;
 };

@@ -21,7 +21,7 @@ void ChosenSeat::SitDownCall() {
     AskForSeat();
 }
 
-// More may be said of who sits where while the table still turns: then it goes on.
+// If the seats are sent again while the table still turns, it goes on turning.
 void ChosenSeat::SetPlace(int place, bool wander) {
     const bool moves = std::exchange(nPosNum, place) != place, wanders = static_cast<bool>(wandering_);
     Seats::Set(place, this);
@@ -36,7 +36,7 @@ void ChosenSeat::SetPlace(int place, bool wander) {
     if (wanders) ShowTable(true);
 }
 
-// What lies on the table before him stays behind and is laid out anew at the new place.
+// The things on the table in front of the seat don't move along, but are laid out anew at the new place.
 Routine ChosenSeat::Wander(Vec2 to) {
     constexpr float kSeconds = 1;
     ShowTable(false);

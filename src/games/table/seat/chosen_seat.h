@@ -1,16 +1,16 @@
 #pragma once
 #include "games/table/seat/table_seat.h"
 
-// A chair where players choose theirs. While it is free it asks the player to sit down. It wanders with its place on
-// the screen, which turns so that the own chair is at the foot.
+// A seat at a table where players choose theirs. While it is free it can ask the player to sit down. It moves over the
+// screen when the table turns to bring the player's seat to the bottom.
 class ChosenSeat : public TableSeat {
 public:
     int nPosNum;  // its place on the screen
 
-    // At once, or it wanders there.
+    // Puts the seat there at once, or lets it move there.
     void SetPlace(int place, bool wander);
     void ActiveSitBtn(bool offered);
-    // Lays what belongs to the player on the table before his place.
+    // Lays out what belongs to the seat's player on the table in front of the seat.
     virtual void Settle() = 0;
 
 protected:
@@ -18,7 +18,7 @@ protected:
     Button* BuildSitBtn();
 
     virtual Vec2 PosOf(int place) const = 0;
-    virtual void ShowTable(bool on) = 0;  // what lies there
+    virtual void ShowTable(bool on) = 0;  // shows or hides the things in front of the seat
     virtual void AskForSeat() = 0;
 
 private:

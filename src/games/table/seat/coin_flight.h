@@ -6,11 +6,13 @@ class CoinFlight : public View {
 public:
     static inline Ref<CoinFlight> Instance;
 
-    // How many coins show a sum that is so many times the stake. `from`: what takes most of them, and so on down.
+    // Returns how many coins show a sum that is `times` the ante. `from` holds the least `times` for each number of
+    // coins, the largest first.
     static int CountFor(int64_t times, const std::array<int, 6>& from = {20, 15, 10, 5, 2, 1});
-    // World places. Done when the last coin was launched; each flies for half the time to move.
+    // Flies coins between places in the world. Ends when the last coin has started; each coin flies for half of
+    // `MoveTime`.
     Running CoinEff(Vec3 StartPos, Vec3 EndPos, int CoinCount, float MoveTime, float WaitTime, Vec3 middlePos);
-    // A coin lands there.
+    // Shows sparks where a coin lands.
     void CoinDis(Vec3 EndPos);
     void ClearCoin();
 

@@ -11,7 +11,8 @@ namespace {
 
 constexpr float kFrame = 0.1f, kFlight = 1;
 
-// It appears (frames 1_), flies (MOVE) and lands (frames 2_, several times), and may stay for a moment.
+// A thing to throw: it appears (pictures 1_), flies (MOVE) and lands (pictures 2_, `times` times), and may stay for
+// some seconds.
 struct Missile {
     const char *name, *atlas;
     int appears = 10, lands = 12, times = 3;
@@ -71,7 +72,7 @@ Routine EmoticonSeat::ShowFigure(int emoIdx) {
 void EmoticonSeat::ThrowEmoticon(int emoIdx, const EmoticonSeat& target) {
     if (emoIdx < 1 || emoIdx > kFaces) return;
     Panel* thing = Layer(emoticons_->object->LocalPosition(), emoticons_->Depth());
-    // More of them fly as well.
+    // If all slots are taken it flies all the same.
     const auto slot = std::ranges::find_if(objEffEmoPull, [](const auto& taken) { return !taken; });
     if (slot != objEffEmoPull.end()) *slot = thing->object;
     const auto in = In(thing->object);

@@ -1,25 +1,26 @@
 #pragma once
 #include "ui/view.h"
 
-// What a seat shows of the emoticons that players send: faces over its own picture, and what is thrown from it at
-// another seat. Numbers come from other players; one that nobody knows shows nothing.
+// Shows the emoticons that players send: faces over the seat's photo, and things thrown from it at another seat. The
+// numbers come from other players; unknown ones are ignored.
 class EmoticonSeat : public View {
 public:
-    static constexpr int kFaces = 12, kLast = 24;  // those after the faces are figures
+    // Numbers up to `kFaces` are faces, those up to `kLast` animated figures.
+    static constexpr int kFaces = 12, kLast = 24;
 
     bool emoticonAction = true;                // the player may send another emoticon
-    std::array<Ref<Object>, 5> objEffEmoPull;  // what was thrown from here and is still on its way
+    std::array<Ref<Object>, 5> objEffEmoPull;  // things thrown from here that are still on their way
 
     virtual bool IsMe() const = 0;
     void EmoticonOn(int emoIdx);
-    // One of the first twelve. The device buzzes when it hits the player's own seat.
+    // Throws one of the first twelve emoticons. The device buzzes when it hits the player's own seat.
     void ThrowEmoticon(int emoIdx, const EmoticonSeat& target);
-    // Where emoticons leave from and land, in the world.
+    // Returns where emoticons start and land, in the world.
     Vec3 EmoticonPos() const { return emoticons_->object->Position(); }
 
 protected:
-    int faceRounds = 3;  // how often a face moves through its pictures
-    // In three panels from `depth` on.
+    int faceRounds = 3;  // how often a face repeats its pictures
+    // Builds what shows the emoticons. They use three depths, from `depth` on.
     void BuildEmoticons(Vec2 at, int depth);
 
 private:

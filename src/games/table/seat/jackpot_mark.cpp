@@ -16,7 +16,7 @@ void JackpotMark::Build() {
     m_sprPlayerJackpotCircleRotate = Image({}, "LIGHT_EFFECT_2", kLight, "Jackpot");
     JackpotTexProfile = Photo({}, kPhoto);
     m_sprPlayerJackpotPad = Image({}, "", kPad, "Jackpot");
-    amount_ = Group({0, 56});  // clear of the face
+    amount_ = Group({0, 56});  // high enough to leave the face free
     {
         const auto in = In(amount_.get());
         Image({}, "PAD_GOLD_JACKPOT", {150, 38}, "Jackpot");
@@ -66,7 +66,7 @@ Routine JackpotMark::Show(float time, Holder holder, Ref<Object> plate, Call nea
     there();
 }
 
-// The lights at the seat.
+// Shows the lights at the seat.
 Routine JackpotMark::Gather(float time) {
     m_sprPlayerJackpotRotate->object->SetActive(true);
     Start(RuvoCoroutines::ScaleChange(m_sprPlayerJackpotRotate, false, 0.9f, 1.3f, time * 2 / 3));

@@ -1,8 +1,8 @@
 #pragma once
 #include "ui/view.h"
 
-// The jackpot comes to a player: lights turn at his seat, his picture appears in a golden frame and flies to the
-// jackpot's plate. A table without a plate leaves the amount with him.
+// Shows that the jackpot comes to a player: lights turn at the seat, and the player's photo appears in a golden frame
+// and flies to the jackpot's plate. At a table without a plate the amount stays at the seat.
 class JackpotMark : public View {
 public:
     explicit JackpotMark(int depth) : depth_(depth) {}
@@ -12,9 +12,10 @@ public:
         int sex = 0;
         bool mine = false;
     };
-    // Three times `time`, and a little for the frame. `near` is called in the middle of the flight, `there` at its end.
+    // Takes three times `time`, and a little for the frame. `near` is called in the middle of the flight, `there` at
+    // its end.
     void Play(float time, const Holder& holder, Ref<Object> plate, Call near, Call there);
-    // Twice `time`, and then the amount counts up.
+    // Takes twice `time`, then the amount counts up and stays.
     void Stay(float time, int64_t money);
     void Hide();
 

@@ -4,10 +4,10 @@
 // An amount of money with a coin, on a pad as wide as it needs.
 class MoneyPad : public View {
 public:
-    // The pads of a table are in its own atlas.
+    // `atlas` names the table's own atlas, which contains the pictures of the pads.
     explicit MoneyPad(std::string atlas) : atlas_(std::move(atlas)) {}
 
-    // Without an amount a tick tells that something was done.
+    // Shows the amount, or a tick if `told` is false.
     void Show(std::string_view sprite, int64_t money, bool told = true);
     void Hide() { object->SetActive(false); }
     bool IsShown() const { return object->ActiveSelf(); }
@@ -22,10 +22,10 @@ private:
     Ref<Label> money_;
 };
 
-// Money on its way over the table. What it is worth was booked when it left; landing only shows it.
+// Money on its way over the table. It was booked when it left, so its landing only shows it.
 class MoneyFlights : public View {
 public:
-    // Nothing lands any more.
+    // Removes all money that still flies, so that none lands.
     void Clear();
 
 protected:

@@ -44,7 +44,7 @@ void OutcomePlate::Hide() {
     plate_->object->SetActive(false);
 }
 
-// As wide as what is written on it, and wholly on the screen.
+// Writes the amount, and keeps the plate as wide as the text and wholly on the screen.
 void OutcomePlate::Write(int64_t amount) {
     const bool gain = amount > 0, said = !lbOutcomeWord->Text().empty();
     plate_->SetSprite(gain ? "OUTCOME_GAIN" : "OUTCOME_LOSS");

@@ -1,18 +1,17 @@
 #pragma once
 #include "ui/view.h"
 
-// What a hand brings to one player: the one amount that stands at his place. A gain shines, a loss is quiet, and
-// nothing is nothing to tell. What a part or a multiplier adds carries a word until it is summed up: a call without one
-// takes the word away.
+// Shows what a hand brings to one player: a single amount at the seat. A gain shines, a loss is quiet, and zero shows
+// nothing. A part or a multiplier comes with a word, until a call without one sums up:
 //
 //     seat->ShowOutcome(300, "Scoop");      // +300G  Scoop
 //     seat->ShowOutcome(900, {}, 0.5f);     // counts on to +900G
 class OutcomePlate : public View {
 public:
-    bool withSilver = false;  // of amounts that are not large
-    float grows = 0;          // beside a seat: away from it, 1 to the right
+    bool withSilver = false;  // shows silver in all amounts below 10,000 gold, not only in small ones
+    float grows = 0;          // where it grows beside a seat: 1 to the right, -1 to the left, 0 to both sides
 
-    // Counts from what it showed to the amount, where there is time.
+    // Counts from the amount shown so far to the new one, in `seconds`.
     void Show(int64_t amount, const std::string& word = {}, float seconds = 0);
     void Hide();
     bool IsShown() const { return plate_->object->ActiveSelf(); }

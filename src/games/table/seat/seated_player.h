@@ -1,14 +1,15 @@
 #pragma once
 #include "protocol/room/records.h"
 
-// Who sits on a chair and how he stands, in one form for every room server.
+// A player on a seat, in one form for every room server.
 struct SeatedPlayer {
-    int serial = kNoSeat;   // the server's number of the chair
-    std::string id, photo;  // nobody sits there without an id
+    int serial = kNoSeat;   // the server's number of the seat
+    std::string id, photo;  // an empty id means that the seat is free
     int sex = 0, state = 0;
-    int64_t money = 0, gap = 0;            // what he has, and what he won or lost since he came
-    bool exits = false, standsUp = false;  // once the hand is over
-    bool hidden = false;                   // a tournament keeps his name and money to itself
+    // The player's money, and what the player won or lost since coming to the table.
+    int64_t money = 0, gap = 0;
+    bool exits = false, standsUp = false;  // leaves the table, or only the seat, once the hand is over
+    bool hidden = false;                   // a tournament keeps the player's name and money secret
 
     SeatedPlayer() = default;
     template <int Server>

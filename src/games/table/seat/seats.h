@@ -1,15 +1,16 @@
 #pragma once
 #include "games/table/seat/table_seat.h"
 
-// The seats of the open table by their places on the screen, the own one first. What nobody is meant by finds none.
+// The seats of the open table by their places on the screen, the player's own first. An empty id and the server's
+// number for no seat find none.
 class Seats {
 public:
     static void Set(size_t place, TableSeat* seat);
     static TableSeat* At(int place);
     static TableSeat* BySerial(int serial);
     static TableSeat* ByID(const std::string& id);
-    static int IndexOf(const TableSeat& seat);  // -1 for one that is no more
-    static TableSeat* Own();                    // none for a watcher
+    static int IndexOf(const TableSeat& seat);  // -1 for a seat that no longer exists
+    static TableSeat* Own();                    // null for a watcher
     static std::string OwnID();
     static void Each(const std::function<void(TableSeat&)>& call);
 

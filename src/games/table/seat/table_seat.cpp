@@ -19,7 +19,7 @@ namespace {
 
 constexpr Vec2 kPhoto{143, 143}, kPad{152, 184}, kPadAt{0, -16}, kTag{116, 40};
 
-// A name that can still be read at the width of a seat.
+// Shortens a name that would be too small to read at the width of a seat.
 std::string Shortened(const std::string& name) {
     constexpr size_t kMost = 16;
     const auto starts = CharacterStarts(name);
@@ -121,7 +121,7 @@ void TableSeat::MoveUserPanel(bool bIngame) {
         Start(RuvoCoroutines::AlphaChange(sprUserPad, alpha, bIngame ? 1 : shape_.emptyAlpha, true, shape_.slide));
 }
 
-// On a wide screen it would still be seen beside the table.
+// Whether the player's panel is beyond the edge of the table. It is hidden there, because a wide screen would show it.
 bool TableSeat::Parked() const {
     return shape_.beyondEdge != Vec2{} && movePanel->LocalPosition() == Vec3(shape_.beyondEdge);
 }
@@ -155,17 +155,18 @@ void TableSeat::MoneyEff(int64_t startMoney, int64_t endMoney, float time) {
     moneyChangeRoutine = Start(RollMoney(lbMoney, startMoney, endMoney, time));
 }
 
-// How large his place is built.
+// Returns the scale at which the seat is built.
 float TableSeat::Size() const { return sprUserPad->object->ToWorld().d / object->ToWorld().d; }
 
-// The middle of a thing of that size beside the pad; `side` is {0, 1} above it.
+// Returns the middle of a thing of that size beside the pad; with a `side` of {0, 1} it is above the pad.
 Vec2 TableSeat::Beside(Vec2 side, Vec2 size) const {
     constexpr float kApart = 4;
     const Vec2 reach = kPad * (Size() / 2) + size * 0.5f + Vec2{kApart, kApart};
     return Vec2(object->WorldToLocal(sprUserPad->object->Position())) + Vec2{side.x * reach.x, side.y * reach.y};
 }
 
-// Below the money, unless the screen ends there.
+// Returns where the outcome is shown: unless the table sets a place, below the money, or above the photo if the screen
+// ends there.
 Vec2 TableSeat::OutcomePlace() const {
     constexpr Vec2 kPlate{100, 46};
     if (IsMe() && shape_.ownOutcome) return shape_.at + *shape_.ownOutcome;
@@ -178,7 +179,7 @@ void TableSeat::ShowOutcome(int64_t amount, const std::string& word, float secon
     const Vec2 place = OutcomePlace(), from = place - shape_.at;
     const bool beside = std::abs(from.x) > kPad.x / 2, above = from.y > 0;
     outcome_->object->SetLocalPosition(place);
-    // Away from him, or from the cards that stand as high as it does.
+    // The plate grows away from the photo, or from the cards at the same height.
     const float side = beside ? from.x : above ? sprUserPad->object->Position().x : 0;
     outcome_->grows = static_cast<float>((side > 0) - (side < 0));
     outcome_->Show(amount, word, seconds);
@@ -187,7 +188,8 @@ void TableSeat::ShowOutcome(int64_t amount, const std::string& word, float secon
 void TableSeat::Win(int64_t amount, float delay, float seconds, std::vector<Ref<Object>> cards) {
     if (amount) ShowOutcome(amount);
     cards.push_back(object);
-    Seats::Each([&](const TableSeat& seat) { cards.push_back(seat.outcome_->object); });  // what it cost the others
+    // The other players' losses stay bright, too.
+    Seats::Each([&](const TableSeat& seat) { cards.push_back(seat.outcome_->object); });
     Announce(HandWon{EmoticonPos(), lbChatName->Text(), IsMe(), delay, seconds, std::move(cards), Size()});
 }
 

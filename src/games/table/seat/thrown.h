@@ -1,6 +1,7 @@
 #pragma once
 #include "games/table/seat/emoticon_seat.h"
 
-// What was thrown from a seat and is still on its way: it goes on unseen, or is gone.
+// EffEmoAllHide makes everything invisible that was thrown from a seat and is still on its way; EffEmoAllDelete removes
+// it.
 void EffEmoAllHide(EmoticonSeat& seat);
 void EffEmoAllDelete(EmoticonSeat& seat);

@@ -16,7 +16,8 @@ void TurnClock::Build() {
     sprTimeBarBack = Image({}, "TURN_FRAME", {}, "Table");
     sprTimeBarBack->object->SetActive(false);
     sprTimeBar = Image({}, "TURN_FRAME", {}, "Table");
-    sprTimeBar->object->SetLocalScale({-1, 1, 1});  // a picture fills clockwise, so turned over it empties that way
+    // Mirrored, because a picture fills clockwise, and a mirrored one empties clockwise.
+    sprTimeBar->object->SetLocalScale({-1, 1, 1});
     sprTimeBar->object->SetActive(false);
 }
 
@@ -26,7 +27,7 @@ void TurnClock::AddLight() {
     sprTimerLine->object->SetActive(false);
 }
 
-// The light is at the end of a line through the middle of a square, which is drawn out to the height of the frame.
+// The light is at the end of a line from the middle of a square, stretched to the height of the frame.
 void TurnClock::Show(float passed) {
     constexpr cRoundSquare kSquare{76, 206};
     constexpr float kHigher = 92.f / 76, kRadians = 0.0174532925f;

@@ -1,20 +1,20 @@
 #pragma once
 #include "ui/view.h"
 
-// How long a player still has: a frame around his place that runs out clockwise, from green over gold to red. The whole
-// frame stays to be seen, and beats faster and faster through the last seconds.
+// Shows how much time a player has left: a frame around the seat that empties clockwise, and turns from green over gold
+// to red. A faint full frame stays visible, and pulses faster and faster through the last seconds.
 class TurnClock : public View {
 public:
-    // `late`: seconds left when its look changes and the warning is called.
+    // `late`: seconds left when the frame begins to pulse and `onLate` is called; below 1 it is a share of the turn.
     explicit TurnClock(float late) : late_(late) {}
 
     std::function<void()> onLate;
-    // `passed` of the seconds are over already.
+    // Starts the clock; `passed` of the seconds are already over.
     void Run(float seconds, float passed = 0);
     void Stop();
-    // From now on a light runs along the frame, where it has just gone.
+    // Adds a light that runs along the frame, where it is just emptying.
     void AddLight();
-    // Blinks where the hand begins.
+    // Makes the frame blink `count` times, to show who leads the hand.
     void Blink(float time, int count);
 
     void Build() override;

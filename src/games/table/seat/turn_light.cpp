@@ -17,7 +17,7 @@ void TurnLight::Light(std::vector<Ref<Object>> cards, std::vector<Ref<Object>> b
 }
 
 void TurnLight::OnFrame() {
-    constexpr float kBreath = 1.6f, kTwoPi = 6.2831853f;  // seconds
+    constexpr float kBreath = 1.6f, kTwoPi = 6.2831853f;  // `kBreath` is in seconds
     phase_ = std::fmod(phase_ + Clock::Step() / kBreath, 1.f);
     panel_->SetAlpha(0.75f + 0.25f * std::cos(phase_ * kTwoPi));
     Surround(0, cards_);

@@ -1,9 +1,9 @@
 #pragma once
 #include "ui/view.h"
 
-// It is the player's turn: what he can play with lies in a warm light that breathes, his cards together and each button
-// that he can press for itself. It follows them wherever they are, also when they come, go or grow grey. Every table
-// has one:
+// Shows that it is the player's turn: the cards and buttons that can be used lie in a warm light that breathes, the
+// cards together and each button by itself. The light follows them wherever they are, also when they come, go or turn
+// grey. Every table has one:
 //
 //     TurnLight::Instance->Light(cards, buttons);
 //     TurnLight::Instance->Off();
@@ -18,7 +18,7 @@ public:
     void OnFrame() override;
 
 private:
-    // Around all that is shown of them. Without anything the light is out.
+    // Puts one light around everything visible of `things`. If there is nothing, the light goes out.
     void Surround(size_t light, const std::vector<Ref<Object>>& things);
 
     std::vector<Ref<Object>> cards_, buttons_;

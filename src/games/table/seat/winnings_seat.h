@@ -1,11 +1,11 @@
 #pragma once
 #include "games/table/seat/table_seat.h"
 
-// What somebody won or lost: "+1,200G", "-2G 50S". Silver is left out of large amounts.
+// Formats what a player won or lost: "+1,200G", "-2G 50S". Large amounts have no silver.
 std::string SignedMoney(int64_t money);
 
-// A seat that also knows what its player won or lost since he came: a tap on his name shows it there, and the next one
-// his name again.
+// A seat that also knows what its player won or lost since coming to the table: a tap on the name shows that instead,
+// and the next tap shows the name again.
 class WinningsSeat : public TableSeat {
 public:
     using TableSeat::TableSeat;
@@ -14,9 +14,9 @@ public:
 
     void TakeSeat(const SeatedPlayer& player) override;
     void SetGapMoney(int64_t gap);
-    // The signed amount, gold and silver in their colours.
+    // Returns the signed amount, with gold and silver in their colours.
     static std::string GetMoneyString(int64_t gap);
-    // In a tournament nobody sees the name and money of who waits for its next round.
+    // Shows or hides the player's name and money, which a tournament hides while the player waits for its next round.
     void ShowWho(bool on);
     void OnClickGapMoneyNick() { ShowGap(false); }
     void OnClickGapMoneyHistory() { ShowGap(true); }
@@ -31,5 +31,5 @@ private:
 
     bool known_ = true;
     FIELD(Label, lbHistoryMoney);
-    Ref<Label> waits_;  // says so in place of his name
+    Ref<Label> waits_;  // the text in place of the name of a player who waits
 };

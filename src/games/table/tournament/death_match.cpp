@@ -19,7 +19,8 @@
 namespace {
 
 constexpr float kMusic = 0.2f;
-constexpr float kDigit = 64, kDigits = 28;  // of the countdown: one's width, and how high they stand
+// The countdown's digits: width of one, and their height above the middle of the plate.
+constexpr float kDigit = 64, kDigits = 28;
 
 float Sec(int ms) { return static_cast<float>(ms) * 0.001f; }
 std::string RoundName(int round) { return cGlobalFunctions::SetImageLanguage("ROUND_" + std::to_string(round)); }
@@ -93,7 +94,8 @@ void DeathMatch::BuildRound() {
     m_objRoundAni->object->SetActive(false);
 }
 
-// While players gather it lies large on the cloth. In play that is full, and it goes beside the round's number.
+// While players gather, the title lies large on the cloth. During play the cloth is full, so the title goes beside the
+// round's number.
 void DeathMatch::PutTitle(bool inPlay) {
     constexpr float kSmall = 0.45f;
     Object* title = m_sprDMTitle->object;
@@ -130,13 +132,13 @@ void DeathMatch::OnFrame() {
     music_->SetMute(Config::getInt(CONFIGIDX::SOUND_EFF) != 1);
     if (_bStartDM && !_bStartDMBG) PlayMusic();
     if (_fDMStartCheckTime >= 0) StartDMTime();
-    // The chairs turn once the own player is out.
+    // The seats turn once the player is out, so the pads have to follow them.
     for (const auto& [serial, left] : givenUp_)
-        if (const TableSeat* seat = ChairOf(serial); seat && left.pad)
+        if (const TableSeat* seat = SeatOf(serial); seat && left.pad)
             left.pad->object->SetPosition(seat->EmoticonPos());
 }
 
-// The last round's may still be fading, or play on unheard.
+// The music of the last round may still be fading, or play on silently.
 void DeathMatch::PlayMusic() {
     if (music_->IsPlaying() && music_->loop) return;
     fading_.Stop();
@@ -157,12 +159,12 @@ void DeathMatch::DeathMatchGameEnd() {
     if (!_bStartDM) return;
     if (!beckoning_) m_sprDMTitle->SetAlpha(KeepsName());
     _bStartDMBG = true;
-    if (music_->loop) fading_ = Start(FadeMusic());  // else it fades already
+    if (music_->loop) fading_ = Start(FadeMusic());  // otherwise it fades already
 }
 
 void DeathMatch::SetRound(int round) {
     round_ = round;
-    Announce(CupGathers{round == 0});
+    Announce(TournamentGathers{round == 0});
 }
 
 void DeathMatch::DMRoomInfo(const R_DMROOMINFO<38>& info) {
@@ -193,7 +195,7 @@ void DeathMatch::SetNotice(const std::string& text) {
     m_lbDMReady->SetText(text);
 }
 
-// Not yet: the players are told why. Otherwise the countdown begins, or is called off.
+// Tells the players why the tournament can't begin yet, or starts the countdown, or calls it off.
 void DeathMatch::DMReady(const R_DMREADY<38>& ready) {
     constexpr float kFaint = 0.6f, kBreath = 0.8f;
     if (!beckoning_) {
@@ -212,7 +214,7 @@ void DeathMatch::DMReady(const R_DMREADY<38>& ready) {
     ShowCount(false);
 }
 
-// Its server has counted since, and what a long frame overruns comes off the countdown.
+// The server has counted since it sent the message, so that time and the rest of a long frame come off the countdown.
 Routine DeathMatch::Count(float delay) {
     float left = delay - PacketTime::Waited();
     do {
@@ -226,7 +228,7 @@ void DeathMatch::ShowCount(bool on) { m_sprDMCover->SetActive(on); }
 
 void DeathMatch::StartDMTime() {
     _fDMStartCheckTime -= Clock::Passed();
-    if (_fDMStartCheckTime < 0) return counting_ ? ShowCount(false) : EndCount();  // another one may follow
+    if (_fDMStartCheckTime < 0) return counting_ ? ShowCount(false) : EndCount();  // another countdown may follow
     ShowCount(true);
     const int seconds = static_cast<int>(_fDMStartCheckTime) + 1;
     const bool two = seconds >= 10;
@@ -263,7 +265,7 @@ void DeathMatch::DMRound(const R_DMROUND<38>& round) {
     roundShow_ = Start(ShowRound(round_));
 }
 
-// The banner goes, its number stays beside the ante.
+// Shows the round's banner for a moment, and then its number beside the ante.
 Routine DeathMatch::ShowRound(int round) {
     constexpr float kAppear = 0.3f, kRead = 1.7f;
     const std::string name = RoundName(round);
@@ -288,7 +290,7 @@ void DeathMatch::DMReBuyInTurn(const R_DMREBUYINTURN<38>& turn) {
 }
 
 void DeathMatch::DMReBuyInDone(const R_DMREBUYINDONE<38>& done) {
-    if (RoomFamily() == 36 && done.nALL) return;  // it names nobody
+    if (RoomFamily() == 36 && done.nALL) return;  // this message names no player
     TableSeat* seat = Seats::BySerial(done.stUSER.nSERIAL);
     if (!seat) return;
     RunClock(*seat, 0);
@@ -303,7 +305,7 @@ void DeathMatch::DMReBuyInDone(const R_DMREBUYINDONE<38>& done) {
 
 int DeathMatch::CoinCount(int64_t times) { return CoinFlight::CountFor(times, {20, 15, 10, 5, 2, 0}); }
 
-// Hold'em's chips are many antes: there a hundred of them count as one.
+// At hold'em a stack of chips is many antes, so a hundred antes count as one.
 int DeathMatch::CoinsFor(int64_t money) const {
     const int64_t antes = _nAntMoney > 0 ? money / _nAntMoney : 0;
     return CoinCount(RoomFamily() == 38 ? antes / 100 : antes);
@@ -315,26 +317,26 @@ auto DeathMatch::GiveUpOf(int serial, int64_t money) -> GivenUp& {
         left.pad = Layer({}, TableLayer::kEffects);
         const auto in = In(left.pad->object);
         for (int i = 0; i < 2; ++i)
-            Image({0, 50}, "PLATE_DARK", {150, 50});  // above his eyes, and nothing shines through
+            Image({0, 50}, "PLATE_DARK", {150, 50});  // above the eyes, and doubled so that nothing shines through
         Text({0, 62}, 136, LTEXTHOLDEMIDX::DM_GIVEUP, {16, Style::kIvory});
         left.label = Text({0, 41}, 136, {}, {20, {}, "bold"});
     }
     left.money = money;
     left.leaves = false;
     left.rolling.Stop();
-    if (const TableSeat* seat = ChairOf(serial)) left.pad->object->SetPosition(seat->EmoticonPos());
+    if (const TableSeat* seat = SeatOf(serial)) left.pad->object->SetPosition(seat->EmoticonPos());
     left.pad->object->SetActive(true);
     left.pad->SetAlpha(1);
     left.label->SetText(cGlobalFunctions::GetMoneyString(money));
     return left;
 }
 
-// Whoever gave up leaves his money for the winner of the round.
+// A player who gives up leaves the money for the winner of the round.
 void DeathMatch::DMGiveUp(const R_DMGIVEUPBUYIN<38>& giveUp) {
     SetStep(giveUp.nSTEP);
     const int64_t before = std::exchange(m_lGiveUpTotalMoney, giveUp.stTOTALMONEY);
     for (const auto& one : giveUp.lBUYINS) {
-        TableSeat *from = ChairOf(one.nFROMSERIAL), *to = ChairOf(one.nTOSERIAL);
+        TableSeat *from = SeatOf(one.nFROMSERIAL), *to = SeatOf(one.nTOSERIAL);
         if (!to) continue;
         if (from && from != to && giveUp.nMOVETIME > 0)
             CoinFlight::Instance->CoinEff(from->EmoticonPos(), to->EmoticonPos(), 5, Sec(giveUp.nMOVETIME), 0,
@@ -353,7 +355,7 @@ Routine DeathMatch::RollGiveUp(Ref<Label> label, int64_t from, int64_t to, float
     co_await RollMoney(label, from, to, 1);
 }
 
-// It is his at once, and only seen later: by then the next hand may have begun.
+// Books the money at once and shows it later, because the next hand may have begun by then.
 Routine DeathMatch::PayLater(Ref<TableSeat> seat, int64_t money, float wait, float time) {
     const int64_t before = std::exchange(seat->l_Money, money);
     co_await Seconds(wait);
@@ -367,8 +369,8 @@ Routine DeathMatch::Shine(Ref<TableSeat> winner) {
     winner->lbMoney->SetAlpha(1);
 }
 
-// The losers' money flies to the winners. Before the last round it stays on a pad at the chair until it leaves. Who
-// owes but also wins keeps what he has then.
+// Flies the losers' money to the winners. Before the last round, what a loser still has stays on a pad at the seat
+// until it goes to the winners. A loser who also wins gets the amount of a winner.
 void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
     SetNotice("");
     const float time = Sec(result.nMOVETIME);
@@ -377,14 +379,14 @@ void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
         for (const auto& paid : one.lGETS)
             if (paid.stMONEY >= 0 && FlyWinnings(paid.nSERIAL, one.stUSER.nSERIAL, time)) losers.insert(paid.nSERIAL);
     for (const auto& one : result.lRESULT) {
-        TableSeat* winner = ChairOf(one.stUSER.nSERIAL);
+        TableSeat* winner = SeatOf(one.stUSER.nSERIAL);
         if (!winner) continue;
         losers.erase(one.stUSER.nSERIAL);
         Start(PayLater(winner, one.stMONEY, time / 4, time / 2));
         Start(Shine(winner));
     }
     for (const int serial : losers) {
-        TableSeat& loser = *ChairOf(serial);
+        TableSeat& loser = *SeatOf(serial);
         if (loser.l_Money > 0 && round_ != kLastRound) {
             GiveUpOf(serial, loser.l_Money);
             PutOut(loser);
@@ -399,9 +401,10 @@ void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
     Play("DM_MOVE_MONEY");
 }
 
-// Whether the one owes the other anything. All is reckoned from what he had before.
+// Flies the money of one player to another. Returns false if there are no two such players. The coins are counted from
+// what the payer had before.
 bool DeathMatch::FlyWinnings(int from, int to, float time) {
-    const TableSeat *payer = ChairOf(from), *winner = ChairOf(to);
+    const TableSeat *payer = SeatOf(from), *winner = SeatOf(to);
     if (!payer || !winner || payer == winner) return false;
     const Vec3 start = payer->lbMoney->object->Position(), end = winner->lbMoney->object->Position();
     if (payer->l_Money > 0)
@@ -419,7 +422,7 @@ Routine DeathMatch::CollectGiveUp(GivenUp left, float time) {
 void DeathMatch::DMWinner(const R_DMWINNER<38>& winner) {
     SetStep(winner.nSTEP);
     if (winner.lWINNERS.empty()) return;
-    cGlobalInfos::SetDeathMatchGame(false);  // who leaves now loses nothing
+    cGlobalInfos::SetDeathMatchGame(false);  // leaving costs nothing any more
     winning_.Stop();
     winning_ = Start(Win(winner));
 }

@@ -15,7 +15,8 @@ class TableSeat;
 // The table plays a tournament from now on.
 struct TournamentBegun {};
 
-// All servers with tournaments send the same fields under numbers of their own.
+// Registers a handler for a tournament message. All servers with tournaments send the same fields, under numbers of
+// their own.
 template <template <int> class Message, class Part>
 void HearTournament(PacketHandlers& handlers, Part* part, void (Part::*take)(const Message<38>&)) {
     for (const int id :
@@ -23,14 +24,14 @@ void HearTournament(PacketHandlers& handlers, Part* part, void (Part::*take)(con
         handlers[id] = [=](ByteBuffer& body) { (part->*take)(Parse<Message<38>>(body)); };
 }
 
-// A tournament on top of its table: the countdown, the rounds with their antes, who buys in again and who gives up,
-// whose money goes to whom, and the winner. The server drives all of it. A game says what its chairs are.
+// Adds a tournament to its table: the countdown, the rounds with their antes, who buys in again and who gives up, whose
+// money goes to whom, and the winner. The server controls all of it. A game provides its seats.
 class DeathMatch : public View {
 public:
     static inline Ref<DeathMatch> Instance;
     explicit DeathMatch(PacketHandlers& handlers);
 
-    // A hand is over: from now on the music comes only with the next round.
+    // Called when a hand is over. From then on the music comes only with the next round.
     void DeathMatchGameEnd();
 
     void DMRoomInfo(const R_DMROOMINFO<38>& info);
@@ -44,7 +45,7 @@ public:
     void DMResultInfo(const R_DMRESULTINFO<38>& result);
     void DMWinner(const R_DMWINNER<38>& winner);
 
-    // The coins of a flight for so many antes.
+    // Returns how many coins fly for so many antes.
     static int CoinCount(int64_t times);
 
     void OnStart() override;
@@ -53,29 +54,30 @@ public:
 protected:
     void Build() override;
 
-    // Of the ante and the round.
+    // Returns where the ante and the round are shown.
     virtual Vec2 TitlePlace() const { return {-536, 328}; }
-    // Whether the tournament's name is there while hands are played.
+    // Whether the tournament's name is visible while hands are played.
     virtual bool KeepsName() const { return true; }
-    // Where the coins of who buys in again come from once the server has agreed. None where they have flown by then.
+    // Returns where the coins come from when the server has accepted a player's new buy-in, or nothing if they have
+    // already flown.
     virtual std::optional<Vec3> BuyInFrom() const { return object->Position(); }
-    // The chair of that number, also once its player is out. None where the table has no such chair.
-    virtual TableSeat* ChairOf(int serial) = 0;
+    // Returns the seat with that number, even if its player is out, or null if the table has no such seat.
+    virtual TableSeat* SeatOf(int serial) = 0;
     virtual void SetStep(int step) = 0;
     virtual void SetDealer(int serial) = 0;
-    virtual void RunClock(TableSeat& seat, float seconds) = 0;  // no time stops it
+    virtual void RunClock(TableSeat& seat, float seconds) = 0;  // 0 seconds stop it
     virtual void PutOut(TableSeat& seat) = 0;
     virtual void RoundBegins() {}
     virtual std::string WaitingText(const R_DMREADY<38>& ready) const { return ready.szMSG; }
 
 private:
     static constexpr int kLastRound = 5;
-    // Money that a player left behind at his chair.
+    // Money that a player who is out has left at the seat.
     struct GivenUp {
         Ref<Panel> pad;
         Ref<Label> label;
         int64_t money = 0;
-        bool leaves = false;  // for the winners
+        bool leaves = false;  // on its way to the winners
         Running rolling = {};
     };
 
@@ -119,9 +121,10 @@ private:
     Ref<GoldDigits> prize_;
     Ref<Panel_DMBuyIn> rebuy_;
     Ref<AudioSource> music_;
-    std::map<int, GivenUp> givenUp_;  // by the server's number of the chair
+    std::map<int, GivenUp> givenUp_;  // by the server's number of the seat
     bool _bStartDM = false, _bStartDMBG = false;
-    float _fDMStartCheckTime = -1, remaining_ = 0;  // seconds of the countdown, and of the one that was announced
+    // Seconds left of the countdown that runs (-1 for none), and length of the one just announced.
+    float _fDMStartCheckTime = -1, remaining_ = 0;
     std::string _strSPName;
     int64_t _nAntMoney = 0, m_lBuyIn = 0, m_lGiveUpTotalMoney = 0;
     int round_ = 0;

@@ -54,7 +54,7 @@ void Panel_DMBuyIn::BuildCash() {
     m_lbBuyInCash = Text({-14, -16}, 130, {}, Style::Left(Style::kCaption));
 }
 
-// Domino's server may keep the premium currency out of it.
+// Domino's server may exclude the premium currency.
 void Panel_DMBuyIn::PlaceButtons() {
     constexpr float kApart = 276;
     std::vector<Button*> shown{m_btnMoney.get(), m_btnGiveUp.get()};
@@ -81,8 +81,9 @@ void Panel_DMBuyIn::SetInfo(const R_DMREBUYIN<38>& info) {
         m_lbGiveUpMsg->SetText(info.stMYCURBUYIN == info.stNEEDBUYIN ? "" : info.szMSG);
     }
     PlaceButtons();
-    m_sprTimer->SetSprite("");  // the first digit ticks, too, when the last offer ended with it
-    // Its server has counted since. What passed before this frame, the app's absence too, is about to be taken off.
+    m_sprTimer->SetSprite("");  // so that the first digit ticks even if the last offer ended with the same one
+    // The server has counted since it sent the offer. The time since the last frame, which may include an absence of
+    // the app, is added because OnFrame takes it off again at once.
     const float left = static_cast<float>(info.nREMAINSEC / 1000) - PacketTime::Waited() - Clock::Step();
     _fTime = std::max(left, 0.f) + Clock::Passed();
     OpenApart(TableLayer::kGuide);
@@ -99,14 +100,14 @@ void Panel_DMBuyIn::OnFrame() {
     TableSound::Instance->EffPlay(AudioClip::Find("DM_BUYIN_BG"), 1);
 }
 
-// Only its own buttons, or the server's patience, end it.
+// Only the window's own buttons, or the end of the time, close it.
 void Panel_DMBuyIn::EnableWindow(bool on) {
     Popup::EnableWindow(on);
     if (!on) Announce(AnswerAwaited{false});
 }
 
 void Panel_DMBuyIn::OnMoney() {
-    if (RoomFamily() == 37) FlyCoins(*m_btnMoney);  // elsewhere they come once the server has agreed
+    if (RoomFamily() == 37) FlyCoins(*m_btnMoney);  // elsewhere the coins fly once the server has agreed
     Answer(1);
 }
 

@@ -2,8 +2,8 @@
 #include "app/popup/popup_base.h"
 #include "protocol/room/tournament.h"
 
-// The player is out of money in a tournament: he buys in again or gives up. When his time is over the server decides.
-// At hold'em only gold counts, elsewhere the premium currency as well.
+// Shown when the player is out of money in a tournament, to buy in again or to give up. When the time is over the
+// server decides. At hold'em the player pays in gold, elsewhere also in the premium currency.
 class Panel_DMBuyIn : public Popup<Panel_DMBuyIn> {
 public:
     void SetInfo(const R_DMREBUYIN<38>& info);
@@ -20,7 +20,7 @@ private:
     void BuildCash();
     void PlaceButtons();
     void Answer(int code);
-    // What he pays with flies from the button to his money.
+    // Flies coins from the pressed button to the player's money.
     void FlyCoins(const Button& pressed) const;
 
     FIELD(Label, m_lbMyGold);

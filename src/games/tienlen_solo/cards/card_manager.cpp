@@ -3,7 +3,7 @@
 #include <algorithm>
 
 namespace {
-// For those the rules hold a play ready.
+// Whether a play has five cards. The quick buttons offer those.
 bool IsFive(PT_ZIVIZED pattern) { return pattern >= PT_ZIVIZED::PT_STRAIGHT && pattern <= PT_ZIVIZED::PT_ROYAL_SF; }
 }  // namespace
 
@@ -40,7 +40,8 @@ void CardManager_02::LeaveOnly(const Card& kept) {
         if (card.get() != &kept) card->CardReturn(true, 0.1f);
 }
 
-// What was found counts only as a whole: with the tapped card, without others, and fit to be thrown now.
+// Raises the play that was found, but only as a whole: it has to contain all raised cards and the tapped one, and to be
+// fit to be thrown now.
 void CardManager_02::SetAutoSelect(Card& tapped) {
     const std::vector<int> raised = selIdxList();
     const CardList hand = FacesOf(Own().lHand);

@@ -2,11 +2,11 @@
 #include "games/tienlen_solo/names.h"
 #include "games/tienlen_solo/rules/checker.h"
 
-// The player throws what he has raised.
+// The player wants to throw the raised cards.
 struct ThrowWanted {};
 
-// The cards of the table for two. A hand lies by rank or by suit. A tap raises the whole play that the card belongs to
-// where it can be thrown, a second one leaves only that card up, and a swipe up throws what is raised.
+// The cards of the table for two. A hand is sorted by rank or by suit. A tap raises the whole play that the card
+// belongs to if it can be thrown, a second tap leaves only that card raised, and a swipe up throws the raised cards.
 class CardManager_02 : public CardManager {
 public:
     static inline Ref<CardManager_02> Instance;
@@ -16,7 +16,7 @@ public:
 
     void Sort(SORT_STATE nType, CardRefs& cards) override;
     void OnRegCard() override;
-    // A whole hand that is one play is raised at once.
+    // Raises the whole hand if it is a single play that can be thrown.
     void CheckLastReg();
 
 protected:
@@ -28,5 +28,5 @@ private:
     void SetAutoSelect(Card& tapped);
     void LeaveOnly(const Card& kept);
 
-    Ref<Card> broughtAll_;  // the last tap, on this one, brought up others
+    Ref<Card> broughtAll_;  // the card that was tapped last, if that raised other cards as well
 };

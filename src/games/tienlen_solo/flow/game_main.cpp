@@ -28,7 +28,7 @@ void GameMain_02::Build() {
     On<HandDealt>(&GameMain_02::LogoStart);
 }
 
-// What this room's server means otherwise than others do.
+// Also keeps the address of the rules for the guide, which here shows the picture at that address.
 void GameMain_02::HearTheEdges() {
     auto& buttons = m_evtFuncDic.at(static_cast<int>(R_41_BUTTONSET::id));
     buttons = [this, common = buttons](ByteBuffer& body) {
@@ -75,8 +75,8 @@ void GameMain_02::OnRoom() {
 
 void GameMain_02::EnterStep(GAME_STEP_ZIVIZED step, float steptime) {
     ClimbingMain::EnterStep(step, steptime);
-    // Cards and missions stay: they are counted before or after its end, and go with the next hand. Who has played it
-    // is in it until then: a jackpot may still come.
+    // IS_GAMEEND leaves cards and missions in place, because they may still have to be counted; IS_STOP or the next
+    // hand clears them. Players take part in the hand until IS_STOP, because a jackpot may still come.
     if (step != IS_GAMEEND && step != IS_STOP) return;
     for (const auto& player : Player_02::players) {
         if (!player->Hand().bPlaying) continue;

@@ -18,22 +18,23 @@ using enum PENALTY_TYPE_ZIVIZED;
 
 constexpr int kBadges = 6, kFullHand = 13;
 constexpr std::array kTwos{PENALTY_NO2_S, PENALTY_NO2_C, PENALTY_NO2_D, PENALTY_NO2_H};
-// What it costs to keep a two, by suit, or the three of spades.
+// The cards that cost most to keep, the twos and the three of spades: number in the deck, and multiplier.
 constexpr std::pair<int, int> kHeld[]{{2, 2}, {15, 2}, {28, 3}, {41, 3}, {3, 2}};
 
 CardManager& Manager() { return *CardManager::Instance; }
 ResultPenalty& Board() { return *ResultPenalty::Instance; }
 
-// The own hand turns over within a quarter of a second, and spreads at once.
+// The player's own hand turns over within a quarter of a second, and is spread out at once.
 SpreadPace PaceOf(float card) { return {card, 0.125f, 0}; }
 
-// A tie counts against the opponent.
+// Returns the player with more cards. A tie counts against the opponent.
 Player_02& MostCards() {
     const auto& players = Player_02::players;
     return *players[players[0]->Hand().lHand.size() > players[2]->Hand().lHand.size() ? 0 : 2];
 }
 
-// Upright at the card that should not have been kept. In the big own hand the number of the card stays free.
+// Shows the multiplier, upright, at a card that should not have been kept. In the player's own large hand it leaves the
+// card's number free.
 void MarkHeld(Card& card, int seat, int times, const GroupTimers& timer, float seconds) {
     Object* mark = card.hold2Penalty->object;
     mark->SetLocalAngles({0, 0, -card.object->LocalAngles().z});
@@ -83,7 +84,7 @@ Routine HandEnd_02::OpenRoutine(zivized::R_CARDOPEN<40> open) {
             co_await ShowMission(*player, entry.lPENALTY, pace);
 }
 
-// After a special hand nobody pays for what he holds. All see it.
+// After a special hand nobody pays for the cards that are left, but everybody sees them.
 Routine HandEnd_02::OpenAll(Pace pace) {
     for (const Ref<Player_02>& player : Player_02::players) {
         CardRefs& hand = player->Hand().lHand;
@@ -115,7 +116,7 @@ Routine HandEnd_02::AtLeast(float seconds, Running show) {
     if (pause) co_await pause;
 }
 
-// One that nobody can see, or for which there is no room any more, counts all the same.
+// A two that can't be seen, or for which there is no room any more, is counted without a mark.
 Running HandEnd_02::ShowTwo(Player_02& loser, int idx, int times) {
     Card* card = Manager().find_CardIdx(idx);
     if (!card || ++badges_ > kBadges) {
@@ -153,7 +154,7 @@ void HandEnd_02::BringBack() {
     if (!paid_) Board().ResultNumSet(Table().stAnte * count, 0, 0);
 }
 
-// The dearer the hand was, the more is said about it.
+// The more the hand has cost, the more is said about it.
 void HandEnd_02::Sing(bool won, int sex, int count) {
     using enum SOUNDIDX_VOICE;
     SoundOutcome(won);

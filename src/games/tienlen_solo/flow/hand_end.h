@@ -3,24 +3,25 @@
 #include "games/tienlen_solo/seats/player.h"
 #include "ui/anim/over.h"
 
-// The end of a hand: whoever holds more cards lays them open, each counts, and what he should not have kept multiplies
-// them. Then the money goes to the winner.
+// The end of a hand: the player with more cards lays them open, each card counts, and those that should not have been
+// kept multiply the count. Then the money goes to the winner.
 class HandEnd_02 : public View {
 public:
     explicit HandEnd_02(PacketHandlers& handlers);
 
     void _rec_CardOpen(const zivized::R_CARDOPEN<40>& open);
     void _rec_Result(const zivized::R_RESULT<40>& result);
-    // Somebody comes back while it is shown: all of it stands at once.
+    // Shows the whole count at once, for a player who comes back while a hand ends.
     void BringBack();
     void Clear() { badges_ = 0, paid_ = false; }
-    // A seat's hand opens and is counted without a word from the server; and what is heard at the end of a hand.
+    // cardOpen opens and counts a seat's hand without a message from the server; delaySound plays the sounds of a
+    // hand's end.
     void cardOpen(int seat);
     void delaySound(float delay, bool won, int count) { Start(SingLater(delay, won, count)); }
 
 private:
     using Penalties = List<zivized::PENALTY_INFO>;
-    // What the server gives each part, in seconds.
+    // How many seconds the server gives each part.
     struct Pace {
         float card = 0, penalty = 0, count = 0;
     };
@@ -37,5 +38,5 @@ private:
     static Running Pay(const zivized::RESULT& winner, const zivized::RESULT& loser, float time, float wait);
 
     int badges_ = 0;
-    bool paid_ = false;  // the server has said what the hand brought
+    bool paid_ = false;  // the server has sent what the hand brought
 };

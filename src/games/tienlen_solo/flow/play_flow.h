@@ -4,10 +4,10 @@
 #include "games/climbing/flow/play_flow.h"
 #include "games/climbing/sounds.h"
 
-// Everybody has his cards.
+// All cards have been dealt.
 struct HandDealt {};
 
-// What a hand of the table for two has beside the common course.
+// Adds what only a hand of the table for two has.
 class PlayFlow_02 : public PlayFlow {
 public:
     using PlayFlow::PlayFlow;
@@ -19,7 +19,7 @@ protected:
     void OnPlay(const zivized::R_CARDREG<40>& reg) override;
     void OnPass(CardPlayer* player, const zivized::R_GAMEPASS<40>& pass) override;
     void OnSpecialHand(CardPlayer& player, int pattern) override;
-    // The show of the one before took its time already.
+    // The show of the special hand before has already taken part of the time.
     float PauseBefore(float due, float passed) const override { return std::max(due - passed, 0.f); }
 
 private:

@@ -3,7 +3,8 @@
 
 class ANTE_02 : public AnteTable {
 public:
-    // Stakes without a least amount of gold set no limit while others follow that do.
+    // Returns the least gold that an ante asks for. An ante that asks for none starts the search again, so the antes
+    // before it don't count.
     int64_t GetLimitAnti(int nLv = getLevel()) const {
         int64_t limit = 0;
         for (int i = 0; i < get_Count(nLv); ++i) {

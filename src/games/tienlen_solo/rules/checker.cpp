@@ -7,7 +7,7 @@ namespace {
 using enum PT_ZIVIZED;
 constexpr size_t kFive = 5;
 
-// The cards of a rank, but for the first card of all: that one is what the player builds on.
+// Returns the cards of a rank, without the first card of the list, because the player builds on that one.
 CardList OfRank(const CardList& cards, int wanted, const RankOrder& rank) {
     CardList same;
     for (size_t i = 1; i < cards.size(); ++i)
@@ -15,7 +15,7 @@ CardList OfRank(const CardList& cards, int wanted, const RankOrder& rank) {
     return same;
 }
 
-// Each five neighbours.
+// Returns all groups of five neighbours.
 std::vector<Cards> Windows(const CardList& cards) {
     std::vector<Cards> windows;
     for (size_t i = 0; i + kFive <= cards.size(); ++i)
@@ -106,7 +106,7 @@ PT_ZIVIZED CHECK_ZIVIZED_02::_checkFiveCard(const CardList& hand) {
     SetJokboList(hand);
     constexpr std::pair<List, PT_ZIVIZED> kOrder[] = {
         {kStraights, PT_STRAIGHT}, {kFlushes, PT_FLUSH}, {kFullHouses, PT_FULLHOUSE}, {kFours, PT_QUADRUPLE}};
-    // The first kind that the hand holds and the table takes decides.
+    // Only the first kind counts that is in the hand and allowed on the table.
     for (const auto& [list, pattern] : kOrder)
         if (!jokboList[list].empty() && _nPattern <= static_cast<int>(pattern)) return Pick(list, pattern);
     return PT_NULL;

@@ -1,8 +1,8 @@
 #pragma once
 #include "games/climbing/rules/play_rules.h"
 
-// The rules of the table for two. What lies there is as high as the highest card of its trick, so a stronger kind of
-// play with lower cards leaves a higher one to beat; only a full house or four of a kind sets it anew.
+// The rules of the table for two. A play on the table is as high as the highest card of its trick, so a stronger kind
+// of play with lower cards leaves the higher card to beat. Only a full house or four of a kind sets it anew.
 class CHECK_ZIVIZED_02 : public PlayRules {
 public:
     bool is_Regist(const CardList& cards) const override;
@@ -10,8 +10,9 @@ public:
     void clear() override;
     void SetJokboList(const CardList& hand) override;
 
-    // Both leave their pick in m_vtResultCard, and no cards with PT_NULL. The first finds the plays of five cards that
-    // the hand holds, as it is sorted, and picks one for this table; the other adds to what the player has raised.
+    // Both leave the play that they pick in m_vtResultCard, and no cards with PT_NULL. _checkFiveCard finds the plays
+    // of five cards in the hand, in the order in which it lies, and picks one for this table; Get_auto_jokbo adds to
+    // what the player has raised.
     PT_ZIVIZED _checkFiveCard(const CardList& hand);
     PT_ZIVIZED Get_auto_jokbo(const CardList& cards);
 

@@ -4,7 +4,7 @@
 #include "games/climbing/seats/mission.h"
 #include "games/tienlen_solo/names.h"
 
-// The missions of the table for two. The server alone knows what the longer runs of cards count.
+// The missions of the table for two. Only the server knows what missions with five cards count.
 class Mission_02 : public Mission {
 protected:
     void Build() override {
@@ -18,7 +18,7 @@ protected:
     int MultiplierOf(MISSION_TYPE_ZIVIZED type) const override {
         return type > MISSION_TYPE_ZIVIZED::M_T_TRIPLE ? 1 : Mission::MultiplierOf(type);
     }
-    // The hearts at the seats take the place of the one on the panel, once it has opened.
+    // The hearts at the seats replace the one on the panel, once that has opened.
     void ShowOnAll(bool bAnimated) override {
         Mission::ShowOnAll(bAnimated);
         bAnimated ? Later(1, CALL(ClosePanelHeart)) : heartPanels[0]->SetHeart(0);

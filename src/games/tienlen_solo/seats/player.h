@@ -1,11 +1,11 @@
 #pragma once
 #include "games/tienlen_solo/names.h"
 
-// The own turn ran out twice in a row: nobody is there.
+// The time for the player's turn ran out twice in a row, so nobody seems to be there.
 struct NobodyPlays {};
 
-// A place at the table for two. Where others show their name, the own one shows what it has won or lost since it came,
-// once there is anything to tell, and the name again while a finger lies on it.
+// A seat at the table for two. In place of the name, the player's own seat shows what was won or lost since the player
+// came, unless that is 0. While a finger lies on it, the name is shown.
 class Player_02 : public CardPlayer, public PlayersOf<Player_02> {
 public:
     using CardPlayer::CardPlayer;
@@ -14,7 +14,7 @@ public:
 
     void TakeSeat(const SeatedPlayer& player) override;
     void SetGapMoney(int64_t gap, float time, float delay) override;
-    // He plays or passes: he is there.
+    // Called when the player plays or passes, and so is there.
     void SetCount() { nAutoCnt = kPatience; }
     void clear() override;
 
@@ -35,9 +35,9 @@ private:
     void ShowName();
     void ViewHistory();
 
-    Ref<Sprite> gain_;  // tells that the sum beside it is one, and no balance
+    Ref<Sprite> gain_;  // marks the amount beside it as a gain, because it could be taken for the player's balance
     int64_t GapMoney = 0;
-    bool bClickName = false;  // the name is on show
+    bool bClickName = false;  // the name is shown
     int nAutoCnt = kPatience;
     Running gapCrt;
 };

@@ -63,7 +63,7 @@ Routine PENALTY_02::Spin(Ref<Panel> bomb, bool comes, float delay) {
     show(1);
 }
 
-// Its fuse burns down and is lit anew.
+// Lets the fuse burn down again and again.
 Routine PENALTY_02::Tick() {
     constexpr float kFuse = 30;
     Start(RuvoCoroutines::AniSprite(sprBomb, "BOMB_", kFrame, 0, 3, 100));

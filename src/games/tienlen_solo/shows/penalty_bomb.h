@@ -1,16 +1,16 @@
 #pragma once
 #include "games/tienlen_solo/seats/player.h"
 
-// A penalty as a bomb: it ticks at whoever has to pay, spins over to the next one when that changes, and goes off when
-// the money moves. Seats are places at the table.
+// Shows a penalty as a bomb: it ticks at the player who has to pay, spins over to another one when that changes, and
+// goes off when the money moves. Players are given by their places at the table.
 class PENALTY_02 : public View {
 public:
     static inline Ref<PENALTY_02> Instance;
 
     void setPenalty(int getPlayer, int lostPlayer, float delay);
-    // A badge with "x12" on the bomb; it grows with the number.
+    // Shows a badge like "x12" on the bomb, which is larger for higher numbers.
     void SetMulti(int nMulti, float time, float delay);
-    // What the winner gets and the loser pays, in silver.
+    // Lets the bomb go off. The amounts, in silver, are added to the winner's and to the loser's money.
     void EndBomb(int64_t gAmount, int64_t lAmount);
     void ClearAll();
 
@@ -19,7 +19,7 @@ protected:
 
 private:
     Sprite* BuildBomb(Ref<Panel>& panel);
-    // A bomb comes, spinning, or goes.
+    // Lets a bomb appear or disappear, spinning.
     Routine Spin(Ref<Panel> bomb, bool comes, float delay);
     Routine Tick();
     Routine Badge(float time, float delay);

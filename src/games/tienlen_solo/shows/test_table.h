@@ -2,10 +2,10 @@
 #include "ui/view.h"
 #include "ui/widgets/card_sprite.h"
 
-// The whole deck side by side, for whoever draws cards.
+// Shows the whole deck side by side, for the people who make the pictures of the cards.
 class TestGameMain_02 : public View {
 public:
-    // Backs, or faces.
+    // Shows the backs of the cards, or their faces.
     void CardStatus(bool back) {
         for (size_t i = 0; i < CardArr.size(); ++i) CardArr[i]->SetSprite(back ? "53" : std::to_string(i + 1));
     }
@@ -26,7 +26,7 @@ private:
     std::array<Ref<Sprite>, 52> CardArr;
 };
 
-// The colour in which each kind of special hand is announced.
+// Announces a special hand, with a colour for each kind.
 class SpecialWin : public View {
 public:
     void _setSpecialWin(int nPattern) {

@@ -6,7 +6,7 @@
 #include "engine/device/device.h"
 
 namespace {
-constexpr Vec2 kMost{1160, 520};  // what the screen has room for
+constexpr Vec2 kMost{1160, 520};  // the largest page that the screen has room for
 }
 
 void Panel_Guide_02::EnableWindow(bool on) {

@@ -3,13 +3,14 @@
 #include "games/table/hud/guide_panel.h"
 #include "platform/photos/photo_texture.h"
 
-// The rules are one picture, which the server names by its address. The window opens around it once it is there.
+// Shows the rules as one picture, whose address the server sends. The window opens around the picture once it has
+// arrived.
 class Panel_Guide_02 : public GuidePanel {
 public:
     Panel_Guide_02()
         : GuidePanel({"GUIDE"}, LTEXTTIENLENSOLOIDX::T_TITLE_GUIDE, LTEXTTIENLENSOLOIDX::T_GUIDECHECKBOX) {}
 
-    std::string helpUrl;  // as the server gave it last
+    std::string helpUrl;  // the address that the server sent last
 
     void EnableWindow(bool on) override;
     bool IsLoading() const { return static_cast<bool>(loading_); }

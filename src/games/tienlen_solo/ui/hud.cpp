@@ -8,8 +8,8 @@ namespace {
 
 using enum LTEXTTIENLENSOLOIDX;
 
-// To the right of the own hand what the thumb plays with, to its left what keeps it in order. A full hand with raised
-// cards reaches from -361 to 521, and up to -126.
+// Places beside the player's hand: to its right the buttons to play with, near the thumb, and to its left those that
+// keep the hand in order. A full hand with raised cards reaches from -361 to 521, and up to -126.
 constexpr float kThumb = 579, kLeft = -418, kChatLines = -280;
 constexpr Vec2 kThrow{98, 104}, kPass{98, 76}, kSort{98, 72}, kQuickPitch{82, 80};
 constexpr Style::Press kWords{"BTN_IVORY", {24, Style::kInk, "bold"}};
@@ -44,7 +44,7 @@ void UIManager_02::Build() {
 void UIManager_02::BuildTurnButtons() {
     btnThrow = ButtonAt({kThumb, -186}, T_BTN_THROW, CALL(ThrowBtnClick), kThrow);
     btnPass = ButtonAt({kThumb, -310}, T_BTN_PASS, CALL(PassBtnClick), kPass, kWords);
-    // Three beside each other: they keep clear of the plays on the table.
+    // Three in a row, so that they keep clear of the plays on the table.
     for (int i = 0; i < static_cast<int>(quickBtn.size()); ++i) {
         const Vec2 at{kThumb + 10 - kQuickPitch.x * static_cast<float>(2 - i % 3),
                       -14 - kQuickPitch.y * static_cast<float>(i / 3)};
@@ -89,7 +89,7 @@ void UIManager_02::EnableReg() {
 
 void UIManager_02::EnablePass() {
     btnPass->object->SetActive(MayPlay());
-    btnPass->SetUsable(Manager().checkPattern());  // whoever leads a trick can't pass
+    btnPass->SetUsable(Manager().checkPattern());  // a player who leads a trick can't pass
 }
 
 void UIManager_02::EnableSortBtn() {
@@ -125,9 +125,9 @@ void UIManager_02::QuickBtnClick(int num) {
         if (Card* card = Manager().hands[0].Find(face)) card->CardUp();
 }
 
-// The computer plays for him until he can go.
+// Auto play takes over until the player can leave.
 void UIManager_02::OnNobodyPlays() {
     if (IsAuto()) return;
     ToggleAuto();
-    if (!IsLeaving()) AskToLeave();  // asked again, he would stay
+    if (!IsLeaving()) AskToLeave();  // a second request would take the first one back
 }

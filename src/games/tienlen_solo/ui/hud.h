@@ -3,14 +3,14 @@
 #include "games/tienlen_solo/cards/card_manager.h"
 #include "games/tienlen_solo/seats/player.h"
 
-// The buttons of the own turn and hand. Each refresh looks at the table and shows what is possible now.
+// The buttons of the player's turn and hand. Each refresh looks at the table and shows what is possible now.
 class UIManager_02 : public CardHud {
 public:
     static inline Ref<UIManager_02> Instance;
     void OnCreate() override { Instance = this, CardHud::OnCreate(); }
     void OnStart() override;
 
-    std::array<Ref<Button>, 6> quickBtn;  // for the checker's lists of five cards
+    std::array<Ref<Button>, 6> quickBtn;  // for the rules' lists of plays with five cards
 
     void Refresh() override { EnablePass(), EnableReg(), EnableSortBtn(), HideShowBtn(); }
     void EnablePass();
@@ -34,5 +34,5 @@ private:
     void EndTurn() override;
     void OnNobodyPlays();
 
-    std::array<size_t, 6> quickCnt{};  // the next combination of each list
+    std::array<size_t, 6> quickCnt{};  // for each list the combination that the next press raises
 };

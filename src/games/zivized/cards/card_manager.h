@@ -2,8 +2,8 @@
 #include "games/zivized/cards/checker.h"
 #include "games/zivized/names.h"
 
-// The cards of the Zivized table: it sorts a hand by the combinations that it holds, too, and can raise a play that the
-// rules find for it.
+// The cards of the Zivized table. They can also be sorted by the combinations in the hand, and a play that the rules
+// find can be raised.
 class CardManager_01 : public CardManager {
 public:
     static inline Ref<CardManager_01> Instance;
@@ -13,7 +13,7 @@ public:
 
     void Sort(SORT_STATE nType, CardRefs& cards) override;
     void Sort(CardRefs& cards, const std::vector<HeldCards>& jokboList) const;
-    // Raises what the checker would play.
+    // Raises the play that the rules would choose.
     Running SetAutoSelect();
 
 protected:
@@ -22,7 +22,7 @@ protected:
     void Tap(Card& card) override { CardManager::Tap(card), HighCardMsg(); }
 
 private:
-    // Those first, in their order; the rest by rank.
+    // Puts the leading cards first, in their order, and sorts the rest by rank.
     void Lead(CardRefs& cards, const CardList& leading) const;
     void BuildNotice();
     void HighCardMsg();

@@ -3,11 +3,11 @@
 
 #include "games/climbing/rules/play_rules.h"
 
-// Judges which selections may be thrown on the play that lies on the table, and finds plays in the own hand. The
-// server has the last word; this only gates the throw button, the hint and the quick picks.
+// Decides which selections may be thrown on the play that lies on the table, and finds plays in the player's hand. The
+// server has the last word: this only decides about the throw button, the hint and the quick picks.
 class CHECK_ZIVIZED_01 : public PlayRules {
 public:
-    // What it has to know of the table around it.
+    // Facts about the table that the rules need.
     std::function<CardList()> ownHand = [] { return CardList{}; };
     std::function<bool()> isDuel = [] { return false; };
     std::function<bool()> someoneHoldsOneCard = [] { return false; };
@@ -17,7 +17,7 @@ public:
     void SetJokboList(const CardList& hand) override;
     // Splits the hand into plays, the strongest kinds first.
     std::vector<Cards> GetMostJokbo(const CardList& hand);
-    // Fills m_vtResultCard with a play for this table; PT_NULL, and no cards, when there is none.
+    // Fills m_vtResultCard with a play for this table and returns its pattern; PT_NULL, and no cards, if there is none.
     PT_ZIVIZED GetAutoJokbo();
 
 private:

@@ -88,7 +88,7 @@ void HandSplit::AddTriples() {
     for (const CardList& triple : FreeOfOneRank(3)) plays.push_back({triple});
 }
 
-// With a card that no play needs, or else with one that only later plays do.
+// Adds a fifth card to four of a kind: one that no play needs, or else one that only later plays need.
 void HandSplit::FillUpFours() {
     CardList earlier;
     for (Cards& play : plays) {
@@ -102,7 +102,7 @@ void HandSplit::FillUpFours() {
     }
 }
 
-// From the lowest rank on, so many of each that has them.
+// Returns `count` free cards of each rank that has so many, from the lowest rank on.
 std::vector<CardList> HandSplit::FreeOfOneRank(size_t count) const {
     std::vector<CardList> found;
     for (int rank = 2; rank <= 15; ++rank) {

@@ -3,18 +3,20 @@
 
 #include "games/climbing/rules/play_rules.h"
 
-// From a card of a sorted hand downwards, until there are five; what is placed is passed over.
+// Both return up to five cards of a sorted hand, from `start` downwards: RunFrom a straight, SuitFrom cards of one
+// suit. Cards in `placed` are passed over.
 CardList RunFrom(size_t start, const CardList& sorted, const RankOrder& rank, bool oneSuit,
                  const CardList& placed = {});
 CardList SuitFrom(size_t start, const CardList& sorted, const CardList& placed = {});
 
-// Takes one play after the other out of a hand, the strongest kinds first. Only triples may lie in others, too.
+// Takes one play after the other out of a hand, the strongest kinds first. Only the cards of triples may also be in
+// another play.
 class HandSplit {
 public:
     HandSplit(const PlayRules& rules, const CardList& hand);
 
     std::vector<Cards> plays;
-    std::array<std::vector<Cards>, PlayRules::kLists> byKind;  // those of five cards
+    std::array<std::vector<Cards>, PlayRules::kLists> byKind;  // the plays of five cards
 
 private:
     void TakeStraightFlushes();

@@ -3,7 +3,7 @@
 #include "games/zivized/cards/checker.h"
 #include "games/zivized/cards/hand_split.h"
 
-// Finds the plays that the own hand holds, and the one to offer for the table.
+// Finds the plays in the player's hand, and the one to suggest for the table.
 
 namespace {
 
@@ -16,7 +16,7 @@ bool Holds(const CardList& cards, const CardFace& card) {
 
 void Append(CardList& to, const CardList& cards) { to.insert(to.end(), cards.begin(), cards.end()); }
 
-// The neighbours' groups of a rank in one list: for three cards of a rank the pairs 1 2 2 3.
+// Joins all groups of neighbours among cards of one rank: for three cards the pairs 1 2 2 3.
 Cards Groups(const CardList& ofOneRank, size_t size) {
     Cards joined;
     for (size_t i = 0; i + size <= ofOneRank.size(); ++i)
@@ -30,7 +30,7 @@ CardList First(const CardList& cards, size_t count) {
 
 }  // namespace
 
-// Whether these cards already stand as a straight flush.
+// Whether these cards are already listed as a straight flush.
 bool CHECK_ZIVIZED_01::Covered(const CardList& cards) const {
     const auto holds = [&](const Cards& entry) {
         return std::all_of(entry.cards.begin(), entry.cards.end(),
@@ -71,7 +71,7 @@ void CHECK_ZIVIZED_01::SetJokboList(const CardList& hand) {
     GetMostJokbo(hand);
 }
 
-// Plays that share no card come first in the lists.
+// Also puts the plays that share no card first in the lists.
 std::vector<Cards> CHECK_ZIVIZED_01::GetMostJokbo(const CardList& hand) {
     HandSplit split(*this, hand);
     for (int kind = kStraights; kind <= kRoyals; ++kind) {
@@ -113,7 +113,8 @@ PT_ZIVIZED CHECK_ZIVIZED_01::GetAutoJokbo() {
     return PT_NULL;
 }
 
-// The first entry of a list that may lie on the table: any on a lower kind, a qualifying one on its own kind.
+// Picks the first play of a list that may be thrown: any play if a lower kind lies on the table, a qualifying one if it
+// is the same kind.
 template <class Qualifies>
 PT_ZIVIZED CHECK_ZIVIZED_01::Pick(List list, PT_ZIVIZED pattern, size_t size, Qualifies qualifies) {
     const PT_ZIVIZED table{_nPattern};
@@ -144,7 +145,7 @@ PT_ZIVIZED CHECK_ZIVIZED_01::SetQuadruple() {
                 [&](const CardList& four) { return BeatsTable(KeyCard(four, PT_QUADRUPLE)); });
 }
 
-// Straight flushes of one kind are told apart by their suit alone.
+// Straight flushes of the same kind are compared by suit alone.
 PT_ZIVIZED CHECK_ZIVIZED_01::SetSF() {
     const auto higherSuit = [&](const CardList& run) { return GetMostCard(run).Type > _nType; };
     if (!jokboList[kRoyals].empty() && _nPattern <= static_cast<int>(PT_ROYAL_SF))

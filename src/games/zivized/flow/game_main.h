@@ -5,7 +5,7 @@
 #include "games/zivized/seats/player.h"
 #include "games/zivized/ui/hud.h"
 
-// The Zivized table, four seats or the duel.
+// The table of both Zivized games, with four seats or as a duel.
 class GameMain_01 : public ClimbingMain {
 public:
     static inline Ref<GameMain_01> Instance;
@@ -26,7 +26,7 @@ protected:
 
 private:
     void BuildCloth();
-    // Gold alone.
+    // Formats an amount in gold, without silver.
     static std::string MoneyTostrComma(int64_t money);
 
     Ref<HandEnd_01> end_;
@@ -35,7 +35,7 @@ private:
     FIELD(Sprite, spr_title);
     FIELD(Label, lbRoomInfos);
 
-    Running penaltyCo;  // the latest of the sequences that show the result
-    // The step that began it: told again, it begins nothing.
+    Running penaltyCo;  // the last sequence that was started to show the result
+    // The step that started the sequence. An earlier step, or the same one again, starts nothing.
     GAME_STEP_ZIVIZED begun_ = GAME_STEP_ZIVIZED::IS_STOP;
 };

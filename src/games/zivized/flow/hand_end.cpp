@@ -19,13 +19,14 @@ using enum PENALTY_TYPE_ZIVIZED;
 
 constexpr std::array kTwos{PENALTY_NO2_D, PENALTY_NO2_C, PENALTY_NO2_H, PENALTY_NO2_S};
 
-// How good a combination is: 0 for three of a kind, and the same for all straight flushes.
+// Returns how good a combination is: 0 for three of a kind, and the same for all straight flushes.
 int GradeOf(int type) {
     constexpr int kBest = static_cast<int>(PENALTY_NORMAL_SF) - static_cast<int>(PENALTY_TRIPLE);
     return std::min(type - static_cast<int>(PENALTY_TRIPLE), kBest);
 }
 
-// A combination that stayed in the hand: three of a kind doubles, each better one counts one more.
+// Describes a combination that stayed in the hand. Three of a kind doubles the count, and each better combination
+// multiplies it by one more.
 CardList_01 HeldHand(const zivized::PENALTY_INFO& penalty) {
     CardList_01 hand;
     hand.type = penalty.nTYPE;
@@ -34,8 +35,8 @@ CardList_01 HeldHand(const zivized::PENALTY_INFO& penalty) {
     return hand;
 }
 
-// What a held two or hand costs stands at the card: below it in the own hand, outside the fan in the other one. Where
-// both stand at one card, they stand apart.
+// Returns where a card shows what it costs to have kept it, as a two or in a combination: below its number in the
+// player's own hand, outside the fan in the other one. With `beside` the place leaves room for the other mark.
 Vec3 MarkPlace(bool own, float x, bool beside) {
     if (own) return {-45, beside ? -40.f : -10.f};
     return {x, beside ? 120.f : 75.f};

@@ -3,9 +3,9 @@
 #include "games/zivized/names.h"
 #include "ui/view.h"
 
-// The end of a hand: the cards that are left, what they cost, ranks and money. At the duel the server walks through the
-// penalties one by one; each of those sequences names the groups of its timers after itself, so that a later step can
-// cut it short.
+// The end of a hand: the cards that are left, what they cost, ranks and money. In a duel the server goes through the
+// penalties one by one. Each sequence that shows them names its timers after itself, so that a later step can cut it
+// short.
 class HandEnd_01 : public View {
 public:
     explicit HandEnd_01(PacketHandlers& handlers);
@@ -21,7 +21,7 @@ public:
     Routine StartJokbo();
     Routine Start2Card();
     Routine StartMission();
-    // For the next hand.
+    // Clears everything for the next hand.
     void Clear();
 
 private:
@@ -29,11 +29,11 @@ private:
     Routine OpenRoutine(zivized::R_CARDOPEN<40> open);
     Routine OpenDualRoutine(zivized::R_CARDOPEN<40> open);
     Routine ResultRoutine(zivized::R_RESULT<40> result);
-    // What a seat pays for, as the opened hands tell it.
+    // Takes over what a seat has to pay for, as the server sends it with the opened hands.
     void penaltyInfoSetting(int playerIdx, const List<zivized::PENALTY_INFO>& lPenalty);
 
     StoredTimes<EM_TIME_01> aniTime;
-    zivized::OPENDATA<40> winnerData, loserData;  // the duel's two hands
+    zivized::OPENDATA<40> winnerData, loserData;  // the two hands of a duel
     std::vector<Ref<Card_01>> list2Card;          // the twos that the loser still holds
     int penalty13CardMulti = 0, jokboPenaltyIdx = 0;
     bool penalty13Card = false;

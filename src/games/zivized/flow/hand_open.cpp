@@ -19,7 +19,7 @@ void HandEnd_01::_rec_CardOpen(const zivized::R_CARDOPEN<40>& open) {
     PacketQueue::Instance()->Enqueue(Table().CheckDuel ? OpenDualRoutine(open) : OpenRoutine(open));
 }
 
-// What both tables do first. False when no hand is opened.
+// Does what both tables do first. Returns false if no hand is opened.
 bool HandEnd_01::BeginOpen(const zivized::R_CARDOPEN<40>& open) {
     Table().gStep = GAME_STEP_ZIVIZED{open.nSTEP};
     if (open.lUSER.empty()) return false;
@@ -89,7 +89,7 @@ Routine HandEnd_01::OpenDualRoutine(zivized::R_CARDOPEN<40> open) {
     }
 }
 
-// Shows what the duel's loser still holds, and counts it.
+// Shows the cards that the duel's loser still holds, and counts them.
 Routine HandEnd_01::StartHandOpen() {
     if (Table().spReg) co_return;
     const GroupTimers timer("StartHandOpen");

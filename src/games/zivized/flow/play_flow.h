@@ -1,7 +1,7 @@
 #pragma once
 #include "games/climbing/flow/play_flow.h"
 
-// What a hand of Zivized has beside the common course: twos that are the lowest cards, and the duel's card points.
+// Adds what only a hand of Zivized has: twos that can become the lowest cards, and the card points of the duel.
 class PlayFlow_01 : public PlayFlow {
 public:
     using PlayFlow::PlayFlow;

@@ -14,7 +14,7 @@
 namespace {
 
 using Results = List<zivized::RESULT>;
-using Ranks = std::array<std::vector<size_t>, 4>;  // for each rank who holds it, by his place in the list
+using Ranks = std::array<std::vector<size_t>, 4>;  // for each rank its players, by their places in the list of results
 
 Ranks RanksOf(const Results& results) {
     Ranks ranks;
@@ -23,11 +23,11 @@ Ranks RanksOf(const Results& results) {
     return ranks;
 }
 
-// One player's money that flies to another.
+// Money that flies from one player to another.
 struct Payment {
     size_t from, to;
     int64_t amount;
-    bool later = false;  // after the first ones
+    bool later = false;  // after the first payments
 };
 
 std::vector<Payment> PaymentsOf(const Results& results) {
@@ -45,7 +45,8 @@ std::vector<Payment> PaymentsOf(const Results& results) {
     return payments;
 }
 
-// Of four, each pays or gets by his place. Who pays does so for what he held too, and who gets, for his mission.
+// Returns the reason for an amount. With more than two players, each pays or wins by rank. Penalties raise what a
+// player pays, and a mission raises what a player wins.
 std::string WhySoMuch(const zivized::RESULT& result) {
     using enum PENALTY_TYPE_ZIVIZED;
     using enum LTEXTTIENLENIDX;

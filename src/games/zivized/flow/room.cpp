@@ -15,7 +15,7 @@ std::string GetRoomAnti(int64_t money) {
                        : "[FFC937]" + cGlobalFunctions::GetSeptString(money / 100) + "G[-]";
 }
 
-// The rule of the room; one with missions stands out.
+// Returns the rule of the room; one with missions has a colour of its own.
 std::string GetInfoText() {
     constexpr int kBeforeRules = static_cast<int>(LTEXTTIENLENIDX::T_OPTION_DEFALUT) - 1;
     const std::string rule = LTEXTTIENLEN::get(kBeforeRules + Table().nRuleCardOption);

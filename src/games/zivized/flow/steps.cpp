@@ -3,7 +3,7 @@
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/ui/card_score.h"
 
-// What the server's steps, the next hand's clean table and the way back into a hand mean at this table.
+// Handles the server's steps at this table, clears it for the next hand, and restores it when the player comes back.
 
 namespace {
 
@@ -11,7 +11,7 @@ using enum GAME_STEP_ZIVIZED;
 
 constexpr float kFade = 0.3f;
 
-// What shows the result of a duel, one after the other. The server says when each has to be over.
+// One of the sequences that show the result of a duel, one after the other. The server says when each has to be over.
 struct Sequence {
     GAME_STEP_ZIVIZED begin, end;
     const char* timers;
@@ -37,8 +37,8 @@ void FadeCardCounts(bool in) {
 
 Routine GameMain_01::StepProcess(GAME_STEP_ZIVIZED newStep, float steptime) {
     const auto* next = std::ranges::find(kSequences, newStep, &Sequence::begin);
-    if (Table().CheckDuel && next != std::end(kSequences) && std::exchange(begun_, newStep) != newStep) {
-        Table().gStep = newStep;
+    if (Table().CheckDuel && next != std::end(kSequences) && newStep > begun_) {
+        begun_ = Table().gStep = newStep;
         co_await penaltyCo;
         penaltyCo = Start(((*end_).*next->show)());
     }
@@ -51,7 +51,7 @@ void GameMain_01::EnterStep(GAME_STEP_ZIVIZED step, float steptime) {
     ClimbingMain::EnterStep(step, steptime);
     if (step == IS_GAMEEND) end_->StartGameEnd();
     if (step == IS_STOP) FadeCardCounts(false);
-    if (step == IS_FIRST_REG) Board().IsReg();  // the turn may have been told before it
+    if (step == IS_FIRST_REG) Board().IsReg();  // the turn may have been announced before this step
     if (Table().IsBetween(IS_DIVIDE_WAIT, IS_REJECT_WAIT)) FadeCardCounts(true);
     if (step != IS_CHOICE_CARD_WAIT) return;
     for (int i = 0; i < 5; ++i) ChoiceSun_01::Instance->Add({}, false);

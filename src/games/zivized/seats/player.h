@@ -2,7 +2,7 @@
 #include "games/climbing/seats/player.h"
 #include "games/zivized/cards/card_manager.h"
 
-// A place at the Zivized table.
+// A seat at the Zivized table.
 class Player_01 : public CardPlayer, public PlayersOf<Player_01> {
 public:
     using CardPlayer::CardPlayer;

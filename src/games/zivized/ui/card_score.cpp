@@ -82,7 +82,7 @@ void CardScore_01::Clear() {
     TimeContainer::Clear("MoveScore");
     for (Widget* part : {static_cast<Widget*>(spr_aniScore.get()), static_cast<Widget*>(lb_aniScore.get()),
                          static_cast<Widget*>(lb_aniWord.get())}) {
-        part->StopAll();  // it may still come up
+        part->StopAll();  // it may still be fading in
         part->SetAlpha(0);
     }
 }
@@ -132,8 +132,8 @@ Running CardScore_01::SetCardScorePenalty(int playerIdx, int cardScore, const Ti
     return Start(Transfer(playerIdx, cardScore, t));
 }
 
-// At most one card starts in a frame, so that there is always a free one. Once the sequence was cut short no more cards
-// fly, however large the score is.
+// At most one card starts in a frame, so that there is always a free one. Once the sequence has been cut short no more
+// cards fly, however large the score is.
 Routine CardScore_01::Transfer(int playerIdx, int score, TimeContainer step) {
     const int before = ResultPenalty_01::Instance->penaltyNum;
     const GroupTimers timer(step);

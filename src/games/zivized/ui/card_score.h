@@ -3,8 +3,8 @@
 #include "ui/anim/time_container.h"
 #include "ui/view.h"
 
-// The points that a duel's plays earn: counted up beside the trick, flown to whoever takes it, and in the end card by
-// card into the loser's penalty. Sides: 0 the own one, anything else the opponent's.
+// The points that the plays of a duel earn: they are counted up beside the trick, fly to the player who takes it, and
+// in the end go card by card into the loser's penalty. Seat 0 is the player's own side, any other the opponent's.
 class CardScore_01 : public View {
 public:
     static inline Ref<CardScore_01> Instance;
@@ -12,11 +12,11 @@ public:
     void Init();
     void Clear();
     void SetScore(int idx, int total);
-    // The trick's points, beside the played cards.
+    // Counts up the trick's points, beside the played cards.
     Routine StackScore(Vec3 pos, int64_t startNum, int64_t endNum, float delayTime);
-    // They go to a seat.
+    // Flies the points to a seat.
     Routine MoveScore(int idx, int added, int total, float delayTime);
-    // A card for each point, one with every run of the handle.
+    // Flies a card for each point, one each time that the timer has run.
     Running SetCardScorePenalty(int playerIdx, int cardScore, const TimeContainer& t);
 
 protected:
@@ -45,5 +45,5 @@ private:
     FIELD(Sprite, spr_aniScoreOver);
     FIELD(Label, lb_aniScore);
     FIELD(Label, lb_aniWord);
-    Ref<Label> flying_;  // the points on their way, as they can be read on the cloth
+    Ref<Label> flying_;  // the points on their way, in a style that can be read on the cloth
 };

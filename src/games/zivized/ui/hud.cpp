@@ -7,8 +7,8 @@
 
 namespace {
 
-// Beside the own hand: to its right what the thumb plays with, to its left what keeps it in order. A full hand with
-// raised cards reaches from -361 to 521, and up to -126.
+// Places beside the player's hand: to its right the buttons to play with, near the thumb, and to its left those that
+// keep the hand in order. A full hand with raised cards reaches from -361 to 521, and up to -126.
 constexpr float kThumb = 579, kLeft = -418, kChatLines = -280;
 constexpr float kQuickScale = 0.72f, kQuickPitch = 117, kQuickEnd = 585;
 constexpr Vec2 kBacking{92, 96};
@@ -52,7 +52,7 @@ void UIManager_01::NameButtons() {
     buttons_.Name({BTN_MENU_END, BTN_AUTO_CANCEL}, nullptr);
 }
 
-// Its words are part of its picture.
+// Makes a button whose words are part of its picture.
 Button* UIManager_01::WordButtonAt(Vec2 at, const std::string& sprite, Call onClick) {
     Button* button = IconAt(at, sprite + "_eng", std::move(onClick), {}, "Zivized");
     InEveryLanguage([=] {
@@ -62,7 +62,8 @@ Button* UIManager_01::WordButtonAt(Vec2 at, const std::string& sprite, Call onCl
     return button;
 }
 
-// Hint is what one throws after: it lies next to it, and pass, which can't be taken back, apart from it.
+// Hint lies next to throw, because it is pressed just before it. Pass can't be taken back, so it doesn't lie next to
+// throw.
 void UIManager_01::BuildTurnButtons() {
     btnThrow = WordButtonAt({kThumb, -158}, "BTN_THROW", CALL(ThrowBtnClick));
     btnHint = WordButtonAt({kThumb, -235}, "BTN_HINT", CALL(HintBtnClick));
@@ -82,13 +83,13 @@ void UIManager_01::BuildTurnButtons() {
 
 void UIManager_01::BuildHandButtons() {
     spr_SortGuard = Image({kLeft, -300}, "PLATE_DARK", kBacking);
-    spr_SortGuard->SetAlpha(0.4f);  // it may stand empty
+    spr_SortGuard->SetAlpha(0.4f);  // pale, because there may be no button on it
     btnSort = IconAt({kLeft, -300}, "BTN_SORT", CALL(SortBtnClick), {}, "Zivized");
     btnReturn = IconAt({kLeft, -300}, "BTN_RETURN", CALL(ReturnBtnClick), {}, "Zivized");
 
     BuildAuto({kLeft, -202});
 
-    // So few cards leave this place free.
+    // With so few cards in the hand this place is free.
     spr_ShowGuard = Image({-140, -254}, "PLATE_DARK", kBacking);
     btnShow = IconAt({-140, -254}, "BTN_SHOW", CALL(ShowBtnClick), {}, "Zivized");
 
@@ -110,7 +111,7 @@ void UIManager_01::SetRegBtn() {
     const CardManager_01& cards = *CardManager_01::Instance;
     const bool legal = cards._check_zivized.is_Regist(cards._check_zivized.lSelect);
     btnThrow->SetUsable(legal);
-    btnPass->SetUsable(!legal && cards.checkPattern());  // whoever leads a trick can't pass
+    btnPass->SetUsable(!legal && cards.checkPattern());  // a player who leads a trick can't pass
 }
 
 void UIManager_01::SetMyturnBtn(bool m_Enable) {

@@ -11,7 +11,7 @@
 using UserInfoPanel_01 = ProfilePanel;
 using Panel_Guide_01 = GuidePanel;
 
-// Here rude words are masked already when they go out.
+// At this table rude words are already masked when a message is sent.
 class Panel_Chat_01 : public TableChat {
 public:
     using TableChat::TableChat;
@@ -20,8 +20,8 @@ protected:
     void SendLine(const std::string& text) override { TableChat::SendLine(Slang::Filter(text)); }
 };
 
-// The buttons of the own turn and hand. It asks the server itself for what the player wants; the controller tells it
-// what has come of it.
+// The buttons of the player's turn and hand. They send the player's wishes to the server, and the controller reports
+// back what has come of them.
 class UIManager_01 : public CardHud {
 public:
     static inline Ref<UIManager_01> Instance;
@@ -30,20 +30,20 @@ public:
 
     FIELD(Button, btnHint);
     FIELD(Object, pQuick);
-    std::array<Ref<Button>, 6> quickBtns;  // for the checker's lists of five cards
+    std::array<Ref<Button>, 6> quickBtns;  // for the rules' lists of plays with five cards
 
-    // Each looks at the table and allows what is possible now: all of them together, or one group.
+    // Each looks at the table and allows what is possible now: Refresh for all buttons, the others for one group.
     void Refresh() override { HideShowBtn(), EnableReg(), EnableBtn(); }
     void HideShowBtn() override;
     void EnableReg();
     void EnableBtn();
     void SetMyturnBtn(bool m_Enable);
-    // Hint, or a blinking pass button where nothing in the hand beats the table.
+    // Allows the hint, or makes the pass button blink if nothing in the hand beats the table.
     void IsReg();
     void StopPassBtn();
     void GetQuickBtns();
 
-    // Twos are the lowest cards: the sign that tells it.
+    // Both are about the sign that says whether twos are the lowest cards.
     void SetNo2Down(bool down);
     void ShowNo2Down(bool on);
 
@@ -69,7 +69,7 @@ private:
     void AutoBtnClick() override;
     void QuickBtnClick(int num);
 
-    // What moves cards waits until the moves that were asked for before are done.
+    // Runs an action that moves cards once the moves that were asked for before are done.
     void Ask(Routine routine, std::string id);
     Routine Hint();
     Routine Sort();
@@ -83,9 +83,9 @@ private:
     FIELD(Sprite, spr_SortGuard);
     FIELD(Sprite, spr_ShowGuard);
     FIELD(Figure, m_No2down);
-    Ref<Object> onCloth_;              // what cards and coins fly over
-    std::array<size_t, 6> quickCnt{};  // the next combination of each list
-    bool isAutoWait = false;           // the server has yet to answer to a tap on auto play
+    Ref<Object> onCloth_;              // things on the cloth, below the cards and coins that fly
+    std::array<size_t, 6> quickCnt{};  // for each list the combination that the next press raises
+    bool isAutoWait = false;           // the server has not answered the last tap on auto play yet
     Running blinking_;
     Tween no2DownFade_;
 };

@@ -1,7 +1,7 @@
 #include "games/table/room/input_queue.h"
 #include "games/zivized/ui/hud.h"
 
-// What the player does with the buttons of his turn and his hand.
+// Handles the buttons of the player's turn and hand.
 
 namespace {
 

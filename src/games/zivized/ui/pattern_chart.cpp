@@ -11,7 +11,7 @@ namespace {
 
 constexpr Vec2 kPlace{-280, 76}, kSize{216, 208};
 constexpr float kRow = 27, kTab = 36;
-// Pushed away it is rolled up as far as its tab.
+// When the chart is rolled up, only its tab remains visible.
 constexpr Vec2 kAway{0, kSize.y - kTab};
 constexpr std::array kPatterns{LTEXTHOLDEMIDX::T_JOKBO_TRIPLE, LTEXTHOLDEMIDX::T_JOKBO_STRAIGHT,
                                LTEXTHOLDEMIDX::T_JOKBO_FLUSH,  LTEXTHOLDEMIDX::T_JOKBO_FULLHOUSE,

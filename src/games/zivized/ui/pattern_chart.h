@@ -3,15 +3,15 @@
 #include "ui/anim/time_container.h"
 #include "ui/view.h"
 
-// The chart of play patterns beside the table, the lowest one first. The player can push it away, and finds it so at
-// his next table.
+// The chart of play patterns beside the table, the lowest one first. The player can roll it up, and it stays that way
+// at the next table.
 class JokboInfoObj : public View {
 public:
     static inline Ref<JokboInfoObj> Instance;
     void OnCreate() override { Instance = this; }
     void OnStart() override;
 
-    // A row lights up over `t3` and goes out over `t4`.
+    // Lights up a row during `t3`, and lets it go out during `t4`.
     Routine effectOver(int type, TimeContainer t3, TimeContainer t4);
 
 protected:

@@ -3,7 +3,7 @@
 #include "games/zivized/names.h"
 #include "games/zivized/voices.h"
 
-// The sounds of a card table, and what its players say.
+// Plays the sounds of a card table, and what its players say.
 class Sound_01 : public CardTableSound {
 public:
     void Build() override;

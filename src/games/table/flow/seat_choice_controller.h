@@ -1,19 +1,19 @@
 #pragma once
-#include "games/table/flow/room_talk.h"
+#include "games/table/flow/room_controller.h"
 #include "games/table/room/hear.h"
 #include "protocol/room/seats.h"
 
-// The room of a table where players choose their chairs: free ones ask the player to sit down while he has none, and
-// the server may refuse what he wants there.
-class ChairTalk : public RoomTalk {
+// The room of a table where players choose their seats: while the player has none, the free ones offer themselves, and
+// the server may refuse the player's choice.
+class SeatChoiceController : public RoomController {
 public:
-    using RoomTalk::RoomTalk;
+    using RoomController::RoomController;
 
 protected:
     template <int Server>
     void HearRefusals() {
-        Hear(m_evtFuncDic, this, &ChairTalk::_rec_SitError<Server>);
-        Hear(m_evtFuncDic, this, &ChairTalk::_rec_StandUpError<Server>);
+        Hear(m_evtFuncDic, this, &SeatChoiceController::_rec_SitError<Server>);
+        Hear(m_evtFuncDic, this, &SeatChoiceController::_rec_StandUpError<Server>);
     }
     virtual bool MaySitDown() { return !State().bPlayMode; }
     virtual void ShowFreeSeats();

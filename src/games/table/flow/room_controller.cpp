@@ -1,4 +1,4 @@
-#include "games/table/flow/room_talk.h"
+#include "games/table/flow/room_controller.h"
 
 #include "core/state/global_infos.h"
 #include "core/store/config.h"
@@ -15,25 +15,25 @@
 #include "protocol/room/seats.h"
 #include "protocol/room/social.h"
 
-void RoomTalk::HearTheRoom() {
+void RoomController::HearTheRoom() {
     HearConnection();
     HearSeats();
     HearHud();
     HearPlayers();
-    On<LobbyWanted>(&RoomTalk::DisConnectGotoLobby);
-    On<AutoPlayWanted>(&RoomTalk::OnAutoPlayWanted);
-    On<LeaveAsked>(&RoomTalk::OnLeaveAsked);
+    On<LobbyWanted>(&RoomController::DisConnectGotoLobby);
+    On<AutoPlayWanted>(&RoomController::OnAutoPlayWanted);
+    On<LeaveAsked>(&RoomController::OnLeaveAsked);
 }
 
-void RoomTalk::req_Ping() { SendToRoom<S_PING>(); }
+void RoomController::req_Ping() { SendToRoom<S_PING>(); }
 
-void RoomTalk::HearConnection() {
+void RoomController::HearConnection() {
     HearRoom<R_PING>(m_evtFuncDic, [this](const auto&) { _rec_Ping(); });
     HearRoom<R_CONNECT_ERROR>(m_evtFuncDic, [this](const auto& error) { _rec_ConnetError(error.szERRMSG); });
     HearRoom<R_SESSIONID>(m_evtFuncDic, [this](const auto& session) {
         if (KeepsSessionKey()) cGlobalInfos::SetLoginPassword(session.szSESSIONID);
     });
-    // These tell a table nothing.
+    // A table has no use for these messages.
     HearRoom<R_LEVELGAGE>(m_evtFuncDic, [](const auto&) {});
     HearRoom<R_CHECKOK>(m_evtFuncDic, [](const auto&) {});
     ForRoom<R_INTOROOMOK>([this]<class Message>(const Message&) {
@@ -52,7 +52,7 @@ void RoomTalk::HearConnection() {
     });
 }
 
-void RoomTalk::HearSeats() {
+void RoomController::HearSeats() {
     HearRoom<R_CHAIRSTATE>(m_evtFuncDic, [this](const auto& chairs) {
         for (const auto& chair : chairs.lCHAIRS) SeatPlayer(chair);
     });
@@ -66,7 +66,7 @@ void RoomTalk::HearSeats() {
     });
 }
 
-void RoomTalk::SeatPlayer(const SeatedPlayer& player) {
+void RoomController::SeatPlayer(const SeatedPlayer& player) {
     TableSeat* seat = SeatOf(player.serial);
     if (!seat) return;
     if (player.serial == State().nMySerial) State().bPlayMode = true;
@@ -79,8 +79,8 @@ void RoomTalk::SeatPlayer(const SeatedPlayer& player) {
     seat->MoveUserPanel(!player.id.empty());
 }
 
-// Who comes from outside may be told with the number of his new chair, or with that of the first one: an empty record.
-void RoomTalk::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
+// If a player comes from outside, `from` has the number of the new seat, or is an empty record and so names seat 0.
+void RoomController::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     TableSeat* seat = Seats::BySerial(to.serial);
     const bool sits = nextState > static_cast<int>(USERSTATE::US_OBSERVER);
     const bool comes = seat && sits && !to.id.empty() && to.id != seat->szID();
@@ -105,32 +105,32 @@ void RoomTalk::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPl
     seat->PlayerStateSetting(to.state);
 }
 
-void RoomTalk::OnExit(int serial) {
+void RoomController::OnExit(int serial) {
     TableSeat* seat = Seats::BySerial(serial);
     if (seat) seat->PlayerOut();
     if (serial == State().nMySerial || (!seat && !KnowsOwnExit() && !HasSeat())) Leave();
 }
 
-// His chair may have been emptied before he is told to go.
-bool RoomTalk::HasSeat() {
+// Whether the player still has a seat. The server may empty it before it sends the player away.
+bool RoomController::HasSeat() {
     const TableSeat* own = Seats::BySerial(State().nMySerial);
     return State().bPlayMode && own && !own->szID().empty();
 }
 
-// It may come late: somebody else sits there by now.
-void RoomTalk::OnOtherLeft(const stUSER_BASE& left) {
+// This message may come late, when another player already sits there.
+void RoomController::OnOtherLeft(const stUSER_BASE& left) {
     TableSeat* seat = Seats::BySerial(left.nSERIAL);
     if (seat && AreTwo(left.szID, seat->szID())) return;
     if (seat) seat->PlayerOut();
     if (left.nSERIAL == State().nMySerial && (seat || !State().bPlayMode)) Leave();
 }
 
-void RoomTalk::HearHud() {
+void RoomController::HearHud() {
     HearRoom<R_BUTTONSET>(m_evtFuncDic, [this](const auto& buttons) {
         if (!State()._bAuto)
             for (const stBUTTONSET& button : buttons.lBTNS) {
                 if (button.nINDEX == HelpButton()) SetHelp(button.szMSG);
-                TakeButton(button);
+                ApplyButton(button);
             }
         TableHud::Instance->Refresh();
     });
@@ -138,16 +138,16 @@ void RoomTalk::HearHud() {
     HearRoom<R_AFK>(m_evtFuncDic, [](const auto& away) { TableHud::Instance->SetAfkPopUp(away.nONOFF == 1); });
 }
 
-// The address may lead anywhere: only a web page is kept.
-void RoomTalk::SetHelp(const std::string& address) {
+// The address may lead anywhere, so only that of a web page is kept.
+void RoomController::SetHelp(const std::string& address) {
     const bool wanted = Config::getInt(CONFIGIDX::GUIDE_CHECK) == 1;
     if (wanted && Device::IsWebAddress(address)) Config::setString(CONFIGIDX::GUIDE_URL, address);
     if (ShowsRules(address) && !std::exchange(guided_, true) && wanted) GuidePanel::Instance->EnableWindow(true);
 }
 
-std::string RoomTalk::ProfileGold(int64_t money) const { return cGlobalFunctions::GetMoneyString(money); }
+std::string RoomController::ProfileGold(int64_t money) const { return cGlobalFunctions::GetMoneyString(money); }
 
-void RoomTalk::HearPlayers() {
+void RoomController::HearPlayers() {
     HearRoom<R_USERINFO>(m_evtFuncDic, [this](const auto& user) {
         for (const stBUTTONSET& button : user.lBTN) ProfilePanel::Instance->BtnSet(button.nINDEX, button.nSTATE);
         const bool mine = user.stUSER.szID == Seats::OwnID();

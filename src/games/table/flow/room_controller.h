@@ -5,44 +5,44 @@
 #include "games/table/seat/seats.h"
 #include "protocol/room/session.h"
 
-// What every room server tells its table around the hand: who sits where, what the server has to say, buttons, auto
-// play, chat, emoticons, profiles and levels. A game's controller says where its seats are, and hears the messages of
-// its hand itself.
-class RoomTalk : public RoomTable {
+// Handles what every room server sends apart from the hand itself: who sits where, messages, buttons, auto play, chat,
+// emoticons, profiles and levels. A game's controller says where its seats are, and handles the messages of its hand.
+class RoomController : public RoomTable {
 public:
     using RoomTable::RoomTable;
 
 protected:
-    // Hears them all. What a game does otherwise it hears itself afterwards.
+    // Registers handlers for all these messages. A game replaces one by registering its own afterwards.
     void HearTheRoom();
 
     virtual TableState& State() = 0;
-    // The seat on the screen that belongs to a seat of the server. None where the table has no such seat.
+    // Returns the seat on the screen for a seat number of the server, or null if the table has no such seat.
     virtual TableSeat* SeatOf(int serial) = 0;
 
-    // All chairs, one after the other; and one chair that changes hands or state.
+    // SeatPlayer takes one entry of the server's list of all seats; MoveChair handles a seat that changes its player or
+    // state.
     virtual void SeatPlayer(const SeatedPlayer& player);
     virtual void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to);
     virtual void OnExit(int serial);
-    // The server sends the player to the shop: he lacks the money.
+    // Called when the server sends the player to the shop, for lack of money.
     virtual void ShopWanted() {}
     virtual std::string ProfileGold(int64_t money) const;
-    // A profile with which the player can do nothing: always his own.
+    // Whether a profile offers the player nothing to do: always the player's own.
     virtual bool OnlyLooksAt(bool mine) const { return mine; }
-    // Whom he may like and make a friend.
+    // Whether the player may like the profile's owner and make a friend of them.
     virtual bool MayBefriend(bool mine) const { return !OnlyLooksAt(mine); }
-    // The server's word on one button.
-    virtual void TakeButton(const stBUTTONSET& button) { TableHud::Instance->BtnSet(button.nINDEX, button.nSTATE); }
-    // The server's number for the button that leads to the rules; it brings their address. Who wants to be shown the
-    // rules sees them then, once in a room.
+    // Applies the server's state of one button.
+    virtual void ApplyButton(const stBUTTONSET& button) { TableHud::Instance->BtnSet(button.nINDEX, button.nSTATE); }
+    // The server's number for the button that leads to the rules; the button's message holds their address. With it the
+    // rules also open by themselves, once in a room, unless the player has turned that off.
     virtual int HelpButton() const { return static_cast<int>(BTN_IDX_01::BTN_HELP); }
     virtual bool ShowsRules(const std::string& /*address*/) const { return true; }
-    // Exits of seats that the table doesn't know concern others. Elsewhere they are the player's own, unless he has a
-    // seat.
+    // Whether an exit from a seat that the table doesn't know is always another player's. At other tables it is the
+    // player's own if the player has no seat.
     virtual bool KnowsOwnExit() const { return false; }
-    // A new key for the session holds for the next server, too.
+    // Whether a new session key is kept to sign in to the next server.
     virtual bool KeepsSessionKey() const { return false; }
-    // The room into which the server moves the player is stored, and its table opens.
+    // Stores the room into which the server moves the player, and opens its table.
     virtual void TakeNextRoom(ByteBuffer& body) = 0;
 
     void req_Ping() override;
@@ -52,18 +52,18 @@ protected:
         TableHud::Instance->PublicMsgOnoff(true, title, msg, okAction, scene);
     }
 
-    // Whatever the room says after the player has asked to leave is its answer.
+    // Called for the messages that count as the room's answer to the player's wish to leave.
     void LeaveAnswered() { CancelLater("DisConnectGotoLobby"); }
 
-    // Both ids are told, and aren't the same.
+    // Whether both ids are known and differ.
     static bool AreTwo(const std::string& one, const std::string& other) {
         return !one.empty() && !other.empty() && one != other;
     }
 
-    bool guided_ = false;  // this room has told of the rules
+    bool guided_ = false;  // the rules of this room were offered already
 
 private:
-    static constexpr float kPatience = 6;  // seconds
+    static constexpr float kPatience = 6;  // seconds to wait for an answer
     void HearConnection();
     void HearSeats();
     void HearHud();
@@ -71,7 +71,7 @@ private:
     bool HasSeat();
     void OnOtherLeft(const stUSER_BASE& left);
     void SetHelp(const std::string& address);
-    // A server that does not even answer holds nobody back.
+    // Leaves after a while even if the server doesn't answer.
     void OnLeaveAsked() { Later(kPatience, CALL(DisConnectGotoLobby)); }
     void OnAutoPlayWanted(const AutoPlayWanted& wanted) { State()._bAuto = wanted.on; }
 };

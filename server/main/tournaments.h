@@ -5,7 +5,7 @@
 #include <vector>
 
 // A tournament that is played again and again.
-struct Cup {
+struct Tournament {
     struct Winner {
         std::string nick, photo;
         int64_t prize;
@@ -14,19 +14,19 @@ struct Cup {
     std::vector<Winner> winners;  // the best first
 };
 
-// What the practice world plays for. One cup after the other is open for five minutes.
-class Cups {
+// All tournaments of the practice server. They are open in turn, for five minutes each.
+class Tournaments {
 public:
     static constexpr int kOpen = 300;  // seconds
 
-    Cups();
+    Tournaments();
 
-    std::array<Cup, 4> all;
+    std::array<Tournament, 4> all;
 
-    // None that is closed.
-    Cup* Open(int64_t buyIn);
+    // The tournament with this buy-in, or null if it is closed.
+    Tournament* Open(int64_t buyIn);
     // Seconds until it opens; 0: it is open.
-    int Wait(size_t cup) const;
+    int Wait(size_t tournament) const;
     // Seconds until the next one opens.
     int Left() const { return kOpen - Passed() % kOpen; }
 

@@ -1,0 +1,39 @@
+#pragma once
+#include <limits>
+
+#include "games/susun/rules/line_order.h"
+#include "games/table/room/table_state.h"
+#include "protocol/room/steps.h"
+#include "protocol/room/susun.h"
+
+// The state of the hand that all parts of the table share. Its flow keeps it up to date.
+struct SusunState : TableState {
+    static constexpr double kNever = std::numeric_limits<double>::infinity();
+
+    GAME_STEP_05 gStep = GAME_STEP_05::IS_STOP;
+    double makeEnds = kNever;      // when the time to arrange the cards ends, by `Clock::Real()`
+    int m_nResultNum = 0;          // the part of the showdown being shown, 1 to 3; 0 for none
+    int ReconnectResultcount = 0;  // parts of the showdown already shown when the player came back
+    bool bMiddleJoin = false;      // the player came during the hand and has no cards
+    bool recJokbo = false;         // the server has confirmed the player's arrangement
+    bool MobileChat = false;       // the player has cards to arrange, so the chat can't be opened
+    bool bMaubinhh = false;        // the special hands have been shown already
+    bool AllPlayerFailed = false;
+    std::array<bool, 4> jackpotAces{};  // by suit: whether the ace is dealt with its jackpot face
+    bool ReconnectCardSet = false;      // the next jackpot preview also marks the aces on the table
+
+    bool IsBetween(GAME_STEP_05 first, GAME_STEP_05 last) const { return gStep >= first && gStep <= last; }
+};
+
+inline SusunState& Susun() {
+    static SusunState table;
+    return table;
+}
+
+inline int CardOf(const st36_BCARD& card) { return CardValue(card.stINFO); }
+
+// Announced after each change of the player's cards. `final` is false while a card still moves or is dragged.
+struct OrderChecked {
+    LineOrder order;
+    bool final = true;
+};
