@@ -316,7 +316,7 @@ bool PracticeTableOf<Server>::PauseBetweenHands() {
 
 template <int Server>
 int PracticeTableOf<Server>::HandWon(const std::vector<int>& winners) {
-    if (std::exchange(handWon_, true)) return 0;
+    if (std::exchange(handWon_, true) || winners.empty()) return 0;
     const bool again = HasJackpot() && std::ranges::count(winners, jackpotAt_) > 0;
     lastWinner_ = again ? jackpotAt_ : winners.front();
     if (again || server_.Granted("jackpot win")) {
@@ -342,7 +342,7 @@ asio::awaitable<void> PracticeTableOf<Server>::ShowJackpot() {
         jackpotOpen_ = true;
         jackpotAt_ = lastWinner_;
         SendOpenJackpot(true);
-        co_await Pause(8000);
+        co_await Pause(9000);
     }
     if (server_.Granted("jackpot move")) co_await Pause(MoveJackpot(jackpotAt_ == 0 ? 1 : 0));
 }

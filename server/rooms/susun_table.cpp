@@ -291,7 +291,7 @@ std::vector<int> SusunTable36::Winners() const {
     const int64_t most = std::ranges::max(players, {}, &SusunShowdown::Player::total).total;
     std::vector<int> winners;
     for (int seat = 0; seat < Seats(); ++seat)
-        if (players[seat].total == most) winners.push_back(seat);
+        if (most > 0 && players[seat].total == most) winners.push_back(seat);
     return winners;
 }
 
