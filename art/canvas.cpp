@@ -13,7 +13,7 @@ namespace {
 
 constexpr double kPi = std::numbers::pi;
 
-// Three runs of a box filter come close to a soft round blur.
+// Runs a box filter once over a line. Three runs come close to a Gaussian blur.
 void BlurLine(uint8_t* line, int count, int step, int radius, std::vector<uint8_t>& copy) {
     copy.resize(count);
     for (int i = 0; i < count; ++i) copy[i] = line[i * step];

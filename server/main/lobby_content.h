@@ -11,8 +11,9 @@ R_00_REF_LOBBYMYINFO01 LobbyOwnInfo(const Player& player);
 R_00_REF_MYFEEINFO01 SavedGold(const Player& player);
 R_00_REF_MAINGAMELIST01 GameButtons();
 List<st00_OTHERGAMES01> OtherApps(const Player& player);
-// The choices of players, antes and rules in the player's game, with the last choice in its lobby selected. A new room
-// can't have "All", so the game's default is selected instead.
+// Returns the numbers of players, antes and rules to choose from in the player's game. The number and rule last chosen
+// in its lobby are selected, and always the first ante. A new room can't have "All", so the game's default is selected
+// instead.
 R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player, bool forNewRoom = false);
 R_00_REF_CHANNELLEVEL01 Channels(const Player& player);
 R_00_REF_CHLVCCUINFO01 ChannelCrowds();

@@ -6,7 +6,7 @@
 struct Player;
 struct Session;
 
-// Sends everything that the main screen shows besides the game buttons.
+// Sends the counters, notices and texts of the main screen, but not the game buttons or the player's own info.
 void FillMainScreen(Connection& client, const Player& player);
 // Sends the texts of the main screen. Also called when the player has changed the language.
 void Greet(Connection& client, const Player& player);

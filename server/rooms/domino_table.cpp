@@ -135,6 +135,7 @@ void DominoTable::CloseUp() {
         if (!people_[seat].id.empty()) continue;
         people_.erase(people_.begin() + seat);
         chairs_.erase(chairs_.begin() + seat);
+        jackpotAt_ = lastWinner_ = -1;
         if (ownSeat_ > seat) --ownSeat_;
         if (lead_ > seat) --lead_;
     }

@@ -242,7 +242,7 @@ template <int Server>
 asio::awaitable<void> PracticeTableOf<Server>::ChangeGuests(bool mayLeave) {
     constexpr int kEmpty = 3000, kArrives = 2000;
     const auto isEmptied = [](const Person& person) { return !person.left.empty(); };
-    if (mayLeave && std::ranges::none_of(people_, isEmptied)) LetGuestGo();
+    if (mayLeave && !leaving_ && std::ranges::none_of(people_, isEmptied)) LetGuestGo();
     const auto emptied = std::ranges::find_if(people_, isEmptied);
     if (emptied == people_.end()) co_return;
     co_await Pause(kEmpty);
@@ -360,8 +360,9 @@ void PracticeTableOf<Server>::ForgetWinner(int seat) {
 
 template <int Server>
 void PracticeTableOf<Server>::SendJackpotPreview() {
+    constexpr int kLeast = Server == 36 ? 75 : 80;  // Susun's badge repeats its old text until it gets a new one
     const int percent = std::min(jackpot_, 95);
-    if (percent < 80) return;
+    if (percent < kLeast) return;
     Send(R_JACKPOTPREVIEW<Server>{
         .szMSG = Translated(player_, "The jackpot is @ percent full.", std::to_string(percent)), .nPER = percent});
 }

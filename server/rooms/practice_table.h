@@ -63,7 +63,7 @@ protected:
     virtual bool IsHidden(int /*seat*/) const { return false; }
     // The money that a player has left, also during a hand.
     virtual int64_t Purse(int seat) const { return people_[seat].money; }
-    // The address of the rules.
+    // Returns the address for the help button: the news page, unless the game has a page of rules.
     virtual std::string Guide() const { return server_.WebAddress("/news.html"); }
     // The client's number of a seat.
     virtual int Serial(int seat) const { return seat; }
@@ -120,7 +120,7 @@ protected:
     int HandWon(int winner) { return HandWon(std::vector{winner}); }
     // Called before each deal: shows how full the jackpot is, or opens it.
     asio::awaitable<void> ShowJackpot();
-    // Sends the jackpot to a player who comes in, before the cards.
+    // Sends the jackpot's current state to a player who comes in, before the cards.
     void SendJackpot();
     // Called when a player leaves a seat, which then neither holds the jackpot nor counts as the last winner.
     void ForgetWinner(int seat);

@@ -10,8 +10,8 @@ namespace {
 using Cards = SusunHand::Cards;
 using Judge = TraceJokbo_05;
 
-// Returns a number that orders most hands. Hands with the same number, mostly flushes, have to be compared with
-// `IsWeaker`.
+// Returns a number that is higher for a stronger hand. Hands with the same number, such as two flushes or the same
+// pair, have to be compared with `IsWeaker`.
 uint32_t ValueOf(uint32_t score) {
     if (score >= Judge::kNoHand) return score;
     constexpr uint32_t kRanked = 0x1000000;

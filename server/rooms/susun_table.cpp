@@ -151,6 +151,7 @@ void SusunTable36::CloseUp() {
         if (!people_[seat].id.empty()) continue;
         people_.erase(people_.begin() + seat);
         chairs_.erase(chairs_.begin() + seat);
+        jackpotAt_ = lastWinner_ = -1;
         if (ownSeat_ > seat) --ownSeat_;
     }
 }

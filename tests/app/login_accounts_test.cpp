@@ -295,7 +295,7 @@ TEST_F(FacebookTest, ADesktopSignsInThroughTheBrowser) {
 }
 
 // Older servers may still answer with HTML pages that carry the same values.
-TEST_F(FacebookTest, OlderAnswersReadTheSame) {
+TEST_F(FacebookTest, HtmlAnswersOfOlderServersAreUnderstood) {
     OpenLogin();
     webLogin::Instance->ProcessLoginResult("<html><BODY>\n account|SESSION<br>more</BODY></html>");
     EXPECT_EQ(cGlobalInfos::GetLoginID() + cGlobalInfos::GetLoginPassword(), "accountSESSION");
@@ -326,7 +326,7 @@ TEST_F(FacebookTest, OlderAnswersReadTheSame) {
     ExpectBox(M_SEND_PW_TO_EMAIL);
 }
 
-TEST_F(FacebookTest, OlderServersSignADesktopInToo) {
+TEST_F(FacebookTest, HtmlAnswersOfOlderServersSignADesktopIn) {
     OpenLogin("desktop");
     auto& login = *cFacebookLoginForPC::GetInstance();
     login.Callback_PCKey();

@@ -236,7 +236,7 @@ TEST_F(PictureTest, PictureWithAFixedShapeIsCenteredInTheWindow) {
     const Pixels seen = Look();
     Painter::KeepShape({});
     EXPECT_EQ(seen->w, 180);
-    const float middle = -280;  // 70 pixels, the width of the black bar that the saved picture lacks on the left
+    const float middle = -280;  // the saved picture lacks the black bar on the left: 70 pixels of 4 units each
     EXPECT_EQ(At(seen, {middle + 30, 0}), "00FF00");
     EXPECT_EQ(At(seen, {middle + 60, 0}), "000000");
 }

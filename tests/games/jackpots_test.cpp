@@ -29,7 +29,7 @@ struct Jackpots : FreshDevice {
             ana.Hear<R_RESULTJACKPOT<Server>>([this](const auto& won) {
                 EXPECT_EQ(won.nTO_POS, holder);
                 EXPECT_GE(won.stJACKPOTMONEY, 50 * 100);
-                percent = 75;
+                percent = Server == 36 ? 70 : 75;  // the next one is announced from 75 percent on, or from 80
             });
             ana.Hear<R_JACKPOTPREVIEW<Server>>([this](const auto& preview) { EXPECT_EQ(preview.nPER, percent += 5); });
         };
@@ -76,8 +76,10 @@ TEST_F(Jackpots, JackpotBadgeExplainsHowToWinAndHowFullItIs) {
     ana.Join(100, 2);
     ana.Until([] { return CardManager_05::Instance->IsArranging(); });
     EXPECT_EQ(Answer(), "Menang dua kali berturut-turut, jackpot jadi milikmu!");
-    ana.Until([&] { return percent == 85 && CardManager_05::Instance->IsArranging(); });
-    EXPECT_EQ(Answer(), "Jackpot sudah terisi 85 persen.");
+    for (const int full : {75, 85}) {
+        ana.Until([&] { return percent == full && CardManager_05::Instance->IsArranging(); });
+        EXPECT_EQ(Answer(), fmt::format("Jackpot sudah terisi {} persen.", full));
+    }
     ExpectCourse(ana);
 }
 

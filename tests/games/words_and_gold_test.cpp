@@ -167,7 +167,7 @@ private:
     }
 
     std::map<int, int64_t> changed_;   // by how much the last hand changed each player's money
-    std::map<int, int64_t> jackpots_;  // what the winners of jackpots had right after them
+    std::map<int, int64_t> jackpots_;  // each jackpot winner's money right after the jackpot was paid
     std::map<int, Plate> shown_;
     int unread_ = kNoSeat;  // the winner of a jackpot that has just been paid
     size_t judged_ = 0;

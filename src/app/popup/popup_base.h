@@ -42,7 +42,8 @@ protected:
     // Builds the panel, the wall and a plate with its title. Further widgets are placed from the plate's middle. Its
     // upper 72 units belong to the title.
     void Window(Vec2 size, Words title = {});
-    // For a window with only a message: its text, and a row of buttons below. The main button is gold.
+    // The next functions build a window with only a message: its plate, its text, and a row of buttons below. The main
+    // button is gold.
     void MessageWindow(Words title = {}) { Window({760, 420}, std::move(title)); }
     Label* Message(Words words = {});
     static constexpr float kAnswerX = 154;  // distance of two adjacent buttons from the middle

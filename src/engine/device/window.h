@@ -60,9 +60,9 @@ private:
     static void SetSize(int width, int height);
 };
 
-// The object that holds all widgets, scaled so that the visible height is 2 world units. How many layout units that is
-// depends on the window: if `fitted`, at least `width` × `height` are visible, otherwise as many as there are pixels,
-// between the two heights.
+// The object that holds all widgets, scaled so that the visible height is 2 world units. If `fitted`, at least
+// `width` × `height` layout units are visible. Otherwise a unit is a pixel, as long as the height stays between its two
+// limits and `width` fits in.
 class UIRoot : public Component {
 public:
     static UIRoot* Current();

@@ -9,7 +9,8 @@ namespace {
 
 void Show(const Ref<Sprite>& img, const std::string& name, int frame) { img->SetSprite(name + std::to_string(frame)); }
 
-// Plays numbered sprites. The very last one shows for only one frame before Done returns true.
+// Plays numbered sprites. Done returns true as soon as the very last one is set, so callers wait a frame before they
+// ask.
 class Frames {
 public:
     Frames(Ref<Sprite> img, std::string name, float frameSpeed, int start, int end, int passes = 1)

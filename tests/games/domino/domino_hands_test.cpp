@@ -291,7 +291,7 @@ TEST_F(DominoTables, TournamentRoomKeepsItsSizeWhenAPlayerIsOut) {
     FAIL() << "nobody was ever out alone";
 }
 
-// Taps and drags everything in sight as fast as possible, except the buttons that lead away from the table.
+// Taps or drags something at random in about every third frame, except the buttons that lead away from the table.
 TEST_F(DominoTables, ARestlessPlayerBreaksNothing) {
     const char* wanted = std::getenv("DOMINO_HANDS");
     std::vector<std::string> failures;

@@ -140,7 +140,7 @@ TEST_F(DominoTable37, TheFirstHandAfterJoiningCanBeSeenAndTouched) {
     }
 }
 
-// A player who joins between two hands receives a table with nobody in it, even in the middle of a tournament.
+// To a player who joins between two hands, the server sends a state that lists no players, even during a tournament.
 TEST_F(DominoTable37, JoiningBetweenHandsIncludesThePlayerInTheDrawForTheLead) {
     using enum GAME_STEP_37;
     const std::pair<GAME_STEP_37, bool> cases[] = {{IS_STOP, false},       {IS_DM_DEALER_ANI, false},

@@ -168,7 +168,7 @@ TEST_F(Rodave99Stage, AntesAreLimitedToWhatEachSeatCanPay) {
     EXPECT_EQ(AllMoney(), before);
     Step(IS_STOP);
     again.lBLINDBET = {{.stUSER = {2, ""}, .stHAVEMONEY = {5'000, 0}, .stTOTALBETMONEY = kAnte}};
-    Tell(again);  // sent before the step
+    Tell(again);  // this time the antes arrive before their step
     Step(IS_BLIND_BETTING);
     EXPECT_EQ(Rodave99()._potMoney, 2'000) << "one has nothing left";
     EXPECT_EQ(PlayerUI::At(2)->user.HaveMoney, 5'000);

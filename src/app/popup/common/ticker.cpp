@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int kDepth = 900;  // above every window, because windows report their errors here
+constexpr int kDepth = 900;  // above ordinary windows, because they report their errors here
 constexpr Vec2 kPhoto{40, 40};
 constexpr int kOneLine = 40;
 

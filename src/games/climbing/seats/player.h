@@ -50,7 +50,7 @@ public:
     // `nTime` is in milliseconds. Only REG_TURN and SUN_CHOICE count down; with `bReset` the ticking goes on from the
     // start of the last countdown.
     void set_Stage(PSTEP nStage, float nTime = 0, bool bReset = false);
-    // Called ten times a second, to play the ticking of a countdown's last seconds.
+    // Called ten times a second. Plays the ticking of a countdown's last seconds, and counts a turn that has run out.
     void Process();
     // Makes the seat's frame blink, because it leads the hand.
     void DisplaySun(float time, int count) { clock_->Blink(time, count); }
@@ -112,7 +112,7 @@ private:
 
     PSTEP _nStage = PSTEP::STOP;
     float _fStageTime = 0, _fTime = 0;
-    static inline int _nSec = 0;  // the last second that was heard; shared, so that one tick is enough for all seats
+    static inline int _nSec = 0;  // the last remaining second that any seat has handled; the other seats skip it
     bool bSoundTimeover = false, _bShow_PassMark = false;
 
     Running readyRoop, cardNum_, pass_, penalty_;

@@ -6,7 +6,7 @@
 // Shows the points of the bones left in a player's hand, in big digits: "x12".
 class NumSet_37 : public View {
 public:
-    int64_t LastMoney = 0;  // the number shown
+    int64_t LastMoney = 0;  // the number that is shown or being counted to
 
     // Fades the number in or, with `Rolling`, counts to it from the last one. Ends when the whole number is shown.
     Routine NumberSetImage(int64_t Num, bool Rolling, TimeContainer tc);

@@ -71,7 +71,7 @@ private:
     bool HasSeat();
     void OnOtherLeft(const stUSER_BASE& left);
     void SetHelp(const std::string& address);
-    // Leaves after a while even if the server doesn't answer.
+    // Leaves after `kPatience` seconds if the server doesn't answer.
     void OnLeaveAsked() { Later(kPatience, CALL(DisConnectGotoLobby)); }
     void OnAutoPlayWanted(const AutoPlayWanted& wanted) { State()._bAuto = wanted.on; }
 };

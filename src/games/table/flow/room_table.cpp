@@ -37,8 +37,8 @@ void RoomTable::OnStart() {
     for (auto* button : scene->AllBelow<Button>()) button->object->Add<GivesWay>();
 }
 
-// Runs however the player leaves. Unless another room of the same game follows, the tournament is over, and the
-// connection ends because the next room needs its own.
+// Called however the player leaves. If another room of the same game follows, the connection and the tournament mode
+// stay. Otherwise both end, because a room entered later needs its own connection.
 void RoomTable::OnDestroy() {
     for (const EGAMELIST game : games_) PacketTracker::tables.erase(game);
     roomFollows_ = opensNextRoom_;

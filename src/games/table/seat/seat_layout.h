@@ -13,8 +13,8 @@ public:
     static bool IsSeatPosRight(int max, int posNum) { return max != 10 || (posNum != 2 && posNum != 3); }
     static int GetPosRangeByFixPos(int max, int idx);
 
-    // Returns where a card of an open hand of two or three lies, `order` counting from 1: at a seat, or large in the
-    // middle.
+    // Both return where a card of an open hand of two or three cards lies: at a seat, or in the middle of the table.
+    // `order` counts from 1.
     static Vec2 GetOpenCardPos(int max, int posNum, int count, int order);
     static Vec2 GetCenterOpenCardPos(int count, int order);
 
