@@ -2,7 +2,7 @@
 #include "engine/scene/object.h"
 
 // Keeps a single manager for as long as the app runs: the first one stays across scenes, a later one destroys its own
-// object. Returns whether this one stays.
+// object. Returns whether `self` stays.
 template <class Manager>
 bool OnlyOne(Ref<Manager>& one, Manager* self) {
     if (one) {

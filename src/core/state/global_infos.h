@@ -116,12 +116,12 @@ public:
     // Returns the platform's name for web requests.
     static std::string GetPlatformString();
 
-    // Returns 0 to 2 for the login, main and lobby scene, -1 for a table.
+    // Returns 0, 1 or 2 for the login, main or lobby scene, -1 for any other.
     static int GetSceneCode();
     static std::string GetGameIndoName(const std::string& strGameCode);
     // Forgets who was signed in.
     static void ClearInfos(bool bLoginInfoClear);
-    // Keeps the last 50 lines.
+    // Adds a line. Only the last 50 lines are kept.
     static void ChatLogAdd(std::string msg);
     static void ChatLogClear() { listChatLog.clear(); }
 };

@@ -12,9 +12,9 @@ struct Files {
     static inline bool onlyForThisRun = false;
 
     static std::optional<std::string> Read(const std::filesystem::path& file);
+    enum class For { kAll, kOwner };
     // Replaces the content of a file, or makes the file. The old content stays until the new one is complete and on the
     // disk. Returns false if it could not be written.
-    enum class For { kAll, kOwner };
     static bool Replace(const std::filesystem::path& file, std::string_view content, For readers = For::kAll);
     // Throws when the text could not be written.
     static void Append(const std::filesystem::path& file, std::string_view text);

@@ -10,7 +10,7 @@
 struct LaunchSettings {
     static inline std::string cipherKey, cipherIv;  // 32 and 16 bytes
     static inline bool tienlenSolo = false;         // server 41 is the Tien Len table for two
-    // number of words on the command line, with the program's name but without the options below
+    // number of words on the command line, with the program's name but without the options that Start takes
     static inline size_t arguments = 1;
 
     // Takes "--settings FILE" and "--data DIR" out of the arguments and sets everything up. If something is missing or

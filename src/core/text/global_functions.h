@@ -6,7 +6,7 @@
 
 #include "engine/widgets/label.h"
 
-// Amounts are in silver; 100 silver are 1 gold. The texts contain colour marks for Label.
+// Amounts are in silver; 100 silver are 1 gold. The texts of GetMoneyString contain colour marks for Label.
 class cGlobalFunctions : public Component {
 public:
     static constexpr int64_t Million = 1'000'000, HundredMillion = 100'000'000, Billion = 1'000'000'000;
@@ -27,7 +27,7 @@ public:
     static std::string GetSilverString(int64_t lMoney, Label* label = nullptr) { return GetCashString(lMoney, label); }
     // Takes a price in cents.
     static std::string GetMoneyStringForDollar(int64_t lMoney);
-    // Returns a text without colour marks, for digits that are pictures.
+    // These return texts without colour marks, for digits that are pictures.
     static std::string GetMoneyImageString(int64_t lMoney, bool bIsConversionUnit);
     static std::string GetMoneyImageInShopString(int64_t lMoney, bool bIsConversionUnit);
 
@@ -62,7 +62,7 @@ public:
     }
 
     static inline Ref<cGlobalFunctions> g_Instance;
-    // Counts the number on a label from one amount to another, in at most 20 steps.
+    // Counts the number on a label from one amount towards another. After at most 20 steps it jumps to the end.
     void LabelDirection(Label* lbLabel, int64_t nStartCount, int64_t nEndCount, bool bPlus, bool bIsConversionUnit);
 
     void OnCreate() override { g_Instance = this; }

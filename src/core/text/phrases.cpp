@@ -18,7 +18,7 @@ std::string Filled(const std::string& text, const std::vector<std::pair<std::str
 }
 
 std::string Shortened(const std::string& text, size_t characters) {
-    const auto starts = CharacterStarts(text);  // and the end of the text
+    const auto starts = CharacterStarts(text);  // the last entry is the end of the text
     return starts.size() <= characters + 1 ? text : text.substr(0, starts[characters - 3]) + "...";
 }
 

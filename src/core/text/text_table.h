@@ -31,7 +31,7 @@ inline constexpr TextSource kTextSource{};
 // Announced when a text table was set to a language, so that texts on the screen can follow.
 struct LanguageChanged {};
 
-// The texts that players read: one table for the app and one for each game, in the player's language.
+// The texts that players read, in one language at a time. Each index type in text/tables has a table of its own.
 template <class Index>
 class TextTable {
 public:

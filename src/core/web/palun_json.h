@@ -33,6 +33,6 @@ private:
 };
 
 struct PalunJson {
-    // Returns the values in the order of their keys; none if the text is not a JSON object.
+    // Returns the values in the order in which the text has them; empty if it is not a JSON object.
     static std::vector<std::string> ParseJson(std::string_view text);
 };

@@ -25,9 +25,9 @@ public:
     static inline std::array<int, 2> m_iData{};
     static inline ByteBuffer m_bytebuffer;
     static inline std::chrono::milliseconds connectLimit{6000};
-    static inline std::chrono::steady_clock::time_point cameLast;  // when the packet taken last reached the client
+    static inline std::chrono::steady_clock::time_point cameLast;  // arrival time of the packet that was taken last
 
-    // Waits until the connection is up or the limit has passed.
+    // Connects, and waits for that until `connectLimit` at most. Returns whether it worked.
     static bool Connect(const std::string& serverIP, int iPort);
     static void End();
     // Takes a received packet: its message id and plain length, and its body. Returns false if there is none. While a

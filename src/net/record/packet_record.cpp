@@ -110,7 +110,7 @@ std::vector<TrackedGamePacketInfo> ReadRecording(const std::filesystem::path& fi
         stream.avail_out = part.size();
         state = inflate(&stream, Z_NO_FLUSH);
         text.append(part.data(), part.size() - stream.avail_out);
-        if (state == Z_STREAM_END && stream.avail_in > 0) state = inflateReset(&stream);  // another record follows
+        if (state == Z_STREAM_END && stream.avail_in > 0) state = inflateReset(&stream);  // another part follows
     }
     inflateEnd(&stream);
     if (state != Z_STREAM_END) throw std::runtime_error("damaged recording " + file.string());

@@ -6,7 +6,7 @@
 #include "engine/scene/world.h"
 #include "net/record/packet_record.h"
 
-// For developers: writes every packet of a stay at a table to a file that PacketTracker can play back. It records in
+// For developers: records the packets that a table receives, so that PacketTracker can play them back. It records in
 // every scene that has a PacketStacker with `bRecordedWithFormatter` on.
 class PacketStacker : public MonoSingleton<PacketStacker> {
 public:

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-// Searches streams that are too long for the memory, for tools that look into recordings.
+// Searches streams, for tools that look into recordings.
 
 // Returns the position of the bytes, counted from the stream's start; -1 if they don't occur.
 std::streamoff FindPosition(std::istream& stream, std::string_view byteSequence);

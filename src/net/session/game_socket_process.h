@@ -9,7 +9,7 @@
 class cGameSocketProcess : public Component {
 public:
     static inline Ref<cGameSocketProcess> _g_Instance;
-    static inline bool _bProcessBlock = true;  // takes no packets; false from connecting until the room is entered
+    static inline bool _bProcessBlock = true;  // whether packets wait; false from connecting until the room is entered
 
     static cGameSocketProcess* GetInstance() { return _g_Instance.get(); }
     static bool GetProcessBlock() { return _bProcessBlock; }

@@ -3,7 +3,7 @@
 
 // Announcements from the session to the screens, besides the servers' messages that it passes on.
 
-// Shows or hides the loading circle, which covers everything while an answer is awaited.
+// Shows the loading circle while the app waits for an answer, or hides it again.
 struct LoadingShown {
     bool on = true;
 };

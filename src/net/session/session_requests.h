@@ -5,9 +5,9 @@
 #include "protocol/main/records.h"
 #include "protocol/main/session.h"
 
-// All requests of the screens to the main server. Most requests show the loading circle until the server hides it
-// again; pings, chat and bets, for example, do not. Requests made while the connection is down are held back, and each
-// login then sends the oldest one.
+// The screens' requests to the main server, and `req_ConnectGame` to a room's server. Most requests show the loading
+// circle until the server hides it again; pings, chat and bets, for example, do not. Requests made while the connection
+// is down are held back, and each login then sends the oldest one.
 class SessionRequests {
 public:
     // Session, main screen and lobby.

@@ -9,14 +9,14 @@
 struct AssetAtHand;
 
 // The session with the main server, for the whole run. It signs in when the server greets, keeps the connection alive,
-// and passes every message on: a handler stores what later screens need, then announces the message to the current
+// and passes its messages on: a handler stores what later screens need, then announces the message to the current
 // ones.
 class cSocketProcess : public Component, public SessionRequests {
 public:
     static inline Ref<cSocketProcess> _g_Instance;
     static cSocketProcess* GetInstance() { return _g_Instance.get(); }
 
-    static inline bool _bProcessBlock = true;  // takes no packets while a scene is loading
+    static inline bool _bProcessBlock = true;  // whether packets wait, because a scene is loading
     static inline bool _bProcessPing = false;  // whether too long a silence ends the connection
     static inline bool _bBookReqShop = false;  // whether the shop opens with the next lobby
     static inline int _nReconnect = 0;         // 1: the next login ends another device's session with this account
@@ -26,7 +26,7 @@ public:
         const char* name;
         std::function<void(ByteBuffer& body)> run;
     };
-    // Adds a handler. An id keeps its first one; returns false for any other.
+    // Adds a handler. Returns false, and changes nothing, if the id already has one.
     bool SetPEHandler(int index, Handler handler) { return _dicFunc.emplace(index, std::move(handler)).second; }
     bool Handles(int index) const { return _dicFunc.contains(index); }
     // Runs the handler of a message, if there is one. Returns false if that failed.

@@ -14,8 +14,8 @@ struct PhoneBookData {
     std::string fieldData;
 };
 
-// The bridge to the app's own code on the phone. The app calls that side's operations by name, and its messages come
-// back later, also by name.
+// The bridge to the app's own code on the phone. The app calls the phone's operations by name. The phone answers later
+// with messages, which also have names.
 class JavaCallTest {
 public:
     using DelegateReturn = Answer<bool, const std::string&>;

@@ -11,7 +11,7 @@ private:
     void Do(const std::string& operation, const std::string& text);
     void Say(const std::string& message, const std::string& text);
     void OpenWeb(const std::string& address);
-    // Fetches a page without showing it, because only the one word in its answer matters.
+    // Fetches a page without showing it, because the app needs only the page's answer.
     Routine ReadPage(Http page);
     void GivePicture();
 

@@ -11,7 +11,7 @@ Manner MannerOf(std::string_view setting);
 // Calls `answer` in the given manner: soon, late, never or twice.
 void Reply(Manner manner, const Call& answer);
 
-// A card that a stand-in shows above everything else. It says that all of this is just practice.
+// A card that a stand-in shows above all windows. It says that this is just practice.
 class PracticeCard : public View {
 public:
     struct Choice {

@@ -126,7 +126,7 @@ void RewardVideoManager::OnShown() {
     m_btnRewardPressed = completed = false;
 }
 
-// Tries again after a second, because a new video is hardly available at once.
+// If the player still waits for a video, tries again after a second, because a new one is hardly available at once.
 void RewardVideoManager::OnFailed() {
     LogStep("failed");
     rewardLoading = false;

@@ -5,8 +5,8 @@
 #include "platform/store/billing_events.h"
 #include "protocol/main/shop.h"
 
-// Announced when a purchase was credited and consumed, or could not be consumed, with the number of unfinished ones.
-// After a success the balance has changed, and the store has to be asked for its purchases again.
+// Announced when a purchase was credited and consumed, or could not be consumed, with the number of purchases that are
+// still unfinished. After a success the balance has changed, and the store has to be asked for its purchases again.
 struct PurchaseEnded {
     bool bSuccess;
     int nUnCompletePurchaseCount;

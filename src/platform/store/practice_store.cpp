@@ -86,7 +86,7 @@ void PracticeStore::init(const std::string& publicKey) {
     Reply(Opening(), [] { Reports::billingSupportedEvent(); });
 }
 
-// Marks all pending purchases as paid, a minute after buying or at the next start of the app.
+// Marks all pending purchases as paid: a minute after one was made, and whenever the app connects to the store.
 void PracticeStore::PayWhatIsDue() {
     auto owned = Owned();
     for (auto& one : owned)

@@ -156,7 +156,8 @@ void cVietnam::S_VIETNAM::Undo(int letter, std::string keys, char key) {
     AppendPlain(key);
 }
 
-// Returns the word's last vowel with a mark; otherwise the last but one of its vowels, or the only one.
+// Returns the word's last vowel with a mark, unless that is a u; otherwise the last but one of its vowels, or the only
+// one.
 int cVietnam::S_VIETNAM::FindToneTarget() const {
     int candidate = -1, vowels = 0;
     for (int letter = static_cast<int>(vtMixString.size()) - 1; letter >= 0; --letter) {

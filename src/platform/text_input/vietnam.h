@@ -5,7 +5,7 @@
 
 #include "engine/scene/object.h"
 
-// Composes Vietnamese letters from plain keys: a vowel typed twice gets its hat, w gives a horn or breve, dd a stroke,
+// Composes Vietnamese letters from plain keys: a, e or o typed twice gets a hat, w gives a horn or breve, dd a stroke,
 // and s, f, r, x, j put a tone on the right vowel of the word. Each text field has its own state.
 class cVietnam : public Component {
 public:

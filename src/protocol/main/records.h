@@ -17,8 +17,8 @@ enum class OKBTNACTION {
     RELOGIN
 };
 
-// Messages with the same fields share a template whose parameter is the id. The ones here are used all over the
-// protocol.
+// Messages with the same fields share a template whose parameter is the id. The templates here are used by several
+// headers.
 template <PK Id>
 struct EmptyMessage {
     static constexpr PK id = Id;

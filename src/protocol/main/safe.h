@@ -102,7 +102,8 @@ struct R_00_ADD_SAFEHISTORY01 {
     WIRE(nADDEDPAGE, nMAXPAGE, lSAFEHISTORYLIST)
 };
 
-// Free gold: the roulette, and the list of other ways to get some. Each of these amounts is sent in a single field.
+// Free gold: the roulette, and the list of other ways to get some. The amounts to win at the roulette are sent in a
+// single field.
 
 using S_00_REQ_FREECHARGEFORM01 = BareRequest<PK::S_00_REQ_FREECHARGEFORM01>;
 

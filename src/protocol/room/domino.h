@@ -32,7 +32,7 @@ enum class EM_TIME_37 {
 };
 // clang-format on
 
-// nIDX is the bone's number in the set, given by the server; all other records name a bone by it.
+// nIDX is the bone's number in the set, given by the server. The places and nodes of the chain name a bone by it.
 struct st37_BONE {
     Long nFIRST, nSECOND, nIDX;
     WIRE(nFIRST, nSECOND, nIDX)
@@ -45,7 +45,7 @@ struct st37_REGPLACE {
     WIRE(nREGPLACE_NO, nBONEIDX, nBONESEQ)
 };
 
-// A laid bone, the bones that touch its two halves (-1 for none), and the half with which each of them does.
+// A laid bone, the bones that touch its two halves (-1 for none), and the half with which each of these touches it.
 struct st37_BONECHAIN_NODE {
     Long nMYIDX, nFIRSTIDX;
     Byte nFIRSTSEQ;

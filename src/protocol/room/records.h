@@ -112,7 +112,7 @@ struct SESSIONUSERINFO {
     WIRE(stUSER, nUSERSTATE, nISHOST, stLV, stPHOTO, nSEX, stMONEY, szUSERIP)
 };
 
-// One seat and its player; an empty id is an empty seat.
+// One seat and its player; an empty id means that the seat is free.
 template <int Server>
 struct CHAIR {
     stUSER_BASE stUSER;

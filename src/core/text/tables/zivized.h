@@ -1,7 +1,7 @@
 #pragma once
 #include "core/text/text_table.h"
 
-// Texts of the Zivized table's missions and guide.
+// Texts of the Zivized table. Other tables use some of them, too.
 enum class LTEXTTIENLENIDX {  // clang-format off
     T_SELECT_SUN, T_MISSION_IDLE, T_MISSION_BLANK, T_MISSION_MULTI2, T_MISSION_ONECARD, T_MISSION_PAIR,
     T_MISSION_TRIPLE, T_MISSION_STAIGHT, T_MISSION_FLUSH, T_MISSION_FULLHOUSE, T_MISSION_FOURCARD, T_OPTION_DEFALUT,
