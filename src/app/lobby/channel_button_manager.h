@@ -35,6 +35,6 @@ private:
     List<st00_CHANNELLEVEL01> _info;
     List<st00_CHLVCCU01> _channelInfo;
     bool _bIsOpenChannelButtons = false;
-    bool _bOnesChannelBtn = true;  // the list has not opened by itself yet
-    float _fBtnTime = 0;           // seconds since the open list was touched
+    bool _bOnesChannelBtn = true;  // whether the list still has to open once by itself
+    float _fBtnTime = 0;           // seconds since the list opened or the pointer was last on one of its buttons
 };

@@ -131,8 +131,8 @@ void cLobbyInterface::OnCreate() {
     AtlasSet::WidgetSet();
 }
 
-// Connects to the main server again if that connection was closed for a table.
 void cLobbyInterface::OnStart() {
+    // The connection to the main server may have ended while the player was at a table.
     if (!GameSocket::isActive) webConnectInfo::GetConnectInfo(cGlobalInfos::GetLoginID());
     m_btnRefreshShop->object->SetActive(false);
     ShowScreenButton();
@@ -231,7 +231,7 @@ void cLobbyInterface::SceneAniEndEntyEff() {
     entyEff_ = Start(EntyEff());
 }
 
-// Lets the gauges rise one after another.
+// Lets the gauges rise, each a moment later than the one before.
 Routine cLobbyInterface::EntyEff() {
     constexpr float kApart = 0.1f, kRise = 0.25f;
     const float whole = kApart * static_cast<float>(entries.size()) + kRise;

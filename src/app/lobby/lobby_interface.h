@@ -37,7 +37,7 @@ public:
     static const LobbyCustomizer* GetCurrentLobby();
     void SetGameTitle();
     void SetMyInfo();
-    // Makes the server offer the game's tutorial, unless the player has already answered that offer.
+    // Asks the server to offer a tutorial, if the game has one and the player hasn't answered that offer yet.
     void CheckFirstJoinLobby();
     void SetSaveMoneyInfo();
     void SetPlaySettings(const R_00_REF_GAMEPLAYSET01& settings);

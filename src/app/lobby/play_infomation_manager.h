@@ -31,7 +31,7 @@ public:
     static Entry At(const List<Entry>& list, int place) {
         return place >= 0 && place < static_cast<int>(list.size()) ? list[place] : Entry{};
     }
-    // Returns the next place in a list, and the first after the last.
+    // Returns the next place in a list. After the last place it begins again at 0.
     template <class Entry>
     static int Next(int place, const List<Entry>& list) {
         return place + 1 < static_cast<int>(list.size()) ? place + 1 : 0;

@@ -23,7 +23,7 @@ public:
 
     virtual void OnShop();
     void OnRefresh();
-    // Called for the back key of a phone if nothing else took it.
+    // Called for the back key of an Android phone if nothing else took it.
     virtual void OnQUIT() = 0;
 
     void OnFrame() override;
@@ -32,9 +32,9 @@ protected:
     // Draws the floor on which the lower buttons stand.
     void BuildFoot();
     void BuildOwnInfo(Call onPhoto);
-    // Lets windows and whatever else lies over the screen take the back key. Returns whether one did.
+    // Lets windows and whatever else lies over the screen take the back key. Returns whether one of them did.
     virtual bool OthersTakeBackKey();
-    // Shows everything about the player except the money.
+    // Shows the player's photo, name and level.
     template <class Record>
     void ShowOwnInfo(const Record& me) {
         if (me.stPHOTO.szPHOTO != photo_ || me.nSEX != sex_) ShowNewPhoto({me.stPHOTO.szPHOTO, me.nSEX});

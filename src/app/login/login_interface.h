@@ -38,7 +38,7 @@ public:
 
     // Returns whether these can be an id and a password. If not, the ticker says why.
     static bool CheckLogin(const std::string& strID, const std::string& strPW);
-    // Signs in and stores the id for the next start, on a phone also the password.
+    // Signs in and stores the id for the next start, and also the password, except on a desktop.
     static void SignIn(const std::string& strID, const std::string& strPW);
     static void OnCallLogin(const std::string& strID, const std::string& strPW);
 
@@ -49,7 +49,8 @@ public:
     void CallFromWeb(const std::string& obj);
 
     static void ReturnQuit(QA_ACK ack);
-    // Answers to message boxes: about the connection to the main server, the loading, and a long wait.
+    // These handle the answers to questions about the connection to the main server, the loading, and a long wait.
+    // AskToReconnect asks the first of these questions again.
     void ReturnReTryConnect(QA_ACK ack);
     void AskToReconnect();
     static void ReturnTryStartWebServerSet(QA_ACK ack);

@@ -12,7 +12,7 @@ public:
     static inline Ref<cLoginUIManager> g_Instance;
     static cLoginUIManager* GetInstance() { return g_Instance.get(); }
 
-    // Only one of these three is shown at a time.
+    // At most one of these three is shown at a time.
     FIELD(Object, m_objLoadingPad);
     FIELD(Object, m_objAssetBundle);
     FIELD(Object, m_objLoginButtonPad);  // built by cLoginInterface
@@ -65,7 +65,7 @@ private:
     cWWWManager::DelegateSetWWW Watch(std::function<float()>& progress);
     void Request(const std::string& address, Reply reply);
     // Loads a bundle and calls `next`, also if there is none or the download fails. If the server refuses the bundle,
-    // the app ends.
+    // the app shows a message and ends.
     void RequestBundle(const std::string& code, Step next);
     void returnAsset(bool bSuccess, const std::string& strReturn, Step next);
     void AskToRetry();

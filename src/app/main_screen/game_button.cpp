@@ -17,7 +17,7 @@
 
 namespace {
 
-// Server 41 runs either Zivized or Tien Len for two.
+// The game code 41 stands for Zivized or for Tien Len for two, depending on the settings.
 std::string PictureOf(const std::string& gameCode) {
     return gameCode == "41" && LaunchSettings::tienlenSolo ? "TIENLEN" : gameCode;
 }

@@ -49,7 +49,7 @@ public:
     void Wear(const GameLook& look);
     bool IsOpen() const { return _bOpen; }
     void SetCCU(float percent);
-    // Enters the game if its bundles are on this device, and otherwise offers to download them.
+    // Enters the game if it needs no bundles or at least one is on this device. Otherwise offers to download them.
     void CashingCheck(const List<st00_ASSETBUNDLE01>& list);
     void StartDownload();
     void ShowProgress(float share);

@@ -9,8 +9,8 @@
 #include "platform/social/reward_events.h"
 #include "protocol/main/all.h"
 
-// The main screen: shows the player's data and news, and leads to everything else. Its buttons only send requests to
-// the main server; the windows wait for the answers themselves.
+// The main screen: shows the player's data and news, and leads to everything else. Most of its buttons only send a
+// request to the main server; the windows wait for the answers themselves.
 class cMainInterface : public PlayerScreen {
 public:
     static cMainInterface* GetInstance() { return g_Instance.get(); }
@@ -69,7 +69,7 @@ public:
     // Blocks touches for three seconds.
     void ShowAutoHide();
     void ShowDownloadPopup();
-    // Tells the player if the store is still waiting for the payment of a purchase.
+    // Tells the player that a purchase is not paid yet, if the window that used the store is still open.
     void ShowPendingMessage();
     void TestOnShop();
     void OnQUIT() override;

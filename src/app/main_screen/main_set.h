@@ -10,7 +10,7 @@ public:
     void OnFrame() override;
 };
 
-// Holds the groups of the main screen to the sides of the screen, whatever its shape.
+// Keeps the parts of the main screen at the edges of the screen, whatever its shape.
 class MainSet : public View {
 public:
     Ref<Widget> backGround, girl, menu, otherGames;

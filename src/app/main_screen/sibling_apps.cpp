@@ -98,7 +98,7 @@ void cOtherGameLink::SetOtherGames(const List<st00_OTHERGAMES01>& list) {
     for (const auto& app : list)
         if (app.szGAMECODE != cGlobalInfos::GetGameCode())
             Object::Make("link", m_grid->object)->Add<ItemMainOtherGameSingle>()->SetInfo(app);
-    // Moves the list to the right by the missing icons, so that the last one is at the right edge.
+    // If there are fewer links than fit, moves the list to the right, so that the last link is at the right edge.
     const auto count = static_cast<float>(m_grid->object->Children().size());
     const float aside = kPitch * std::max(kMost - count, 0.f);
     m_grid->object->Above<ScrollView>()->object->SetLocalPosition(kStrip + Vec2{aside, 0});

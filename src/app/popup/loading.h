@@ -4,12 +4,12 @@
 enum class LOADING_TYPE {
     BLOCK_INPUT,     // only a wall that blocks taps
     CONNECTING,      // the circle, and the text that SetMessage sets
-    LOADING,         // the same
+    LOADING,         // like CONNECTING
     ONLY_CIRCLE,     // circle over a wall that can't be seen
     MESSAGE_CIRCLE,  // a message on a plate; the circle stays as it was
 };
 
-// Covers everything while the app waits for an answer, and hides itself if none comes in time.
+// Covers the screen while the app waits for an answer, and hides itself if none comes in time.
 class PANEL_Loading : public View {
 public:
     static inline Ref<PANEL_Loading> g_Instance;

@@ -24,8 +24,8 @@ public:
         return {this, [this](bool on) { EnableWindow(on); }};
     }
 
-    // Called with true before the window is seen, and with false when it closes in whatever way. An override has to
-    // call this, too.
+    // Called with true before Open shows the window, and with false when the window is created and when it closes. An
+    // override has to call this, too.
     virtual void EnableWindow(bool bIsEnable);
     // Called with 0 when the window has opened.
     virtual void AfterAnimation(int nValue);
@@ -39,8 +39,8 @@ public:
     int Order() const override { return -100; }
 
 protected:
-    // Builds the panel, the wall and a plate with its title. Further widgets are placed from the plate's middle. Its
-    // upper 72 units belong to the title.
+    // Builds the panel, the wall and a plate with its title. Further widgets are placed from the plate's middle. The
+    // plate's upper 72 units belong to the title.
     void Window(Vec2 size, Words title = {});
     // The next functions build a window with only a message: its plate, its text, and a row of buttons below. The main
     // button is gold.

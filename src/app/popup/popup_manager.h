@@ -16,8 +16,8 @@ struct stPOPUP_INFO {
     bool _bIsDeleteHigh = false;
 };
 
-// Keeps all open windows of the app, the oldest first. Each opens above those that were open before, and only the top
-// one has a wall.
+// The stack of open windows, the oldest first. A window opens above those that were open before, unless it asks for
+// another depth, and only the top one has a wall.
 class cPopupManager : public Component {
 public:
     static inline Ref<cPopupManager> gInstance;
@@ -39,7 +39,7 @@ public:
     // Hides the walls of all windows but the top one. With `bEnable` it also shows the wall of the top one.
     void SetWallScreen(bool bEnable);
 
-    // Queues a notice of the server. Notices are shown one after another, above the windows.
+    // Queues a notice of the server. Notices are shown one after another, above ordinary windows.
     void AddSystemMessage(R_00_SHOW_NOTICEMSG01 info);
     // Called when the player has read the notice on screen. Does what it asks for, and shows the next one.
     void DeleteSystemMessage();

@@ -99,8 +99,8 @@ void PANEL_WebView::BackBtnClose() {
     FindPage() ? OpenPage(_arrStrURLList[_nNowViewPage]) : PopupBase::OnClose();
 }
 
-// Waits a moment before it closes the page, because the screen below ignores the back key only while this window is
-// open.
+// The back key closes the page after a moment, not at once, because the screen below ignores the back key only while
+// this window is open.
 void PANEL_WebView::OnFrame() {
     if (_objWebView && Input::Pressed(Key::kBack)) Later(0.2, CALL(BackBtnClose));
 }

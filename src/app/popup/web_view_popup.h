@@ -20,7 +20,7 @@ public:
     // changes nothing. Without `bIsVisibility` the first page is loaded invisibly, only for its answer.
     void Show(bool bShow, std::vector<std::string> strList, bool bIsVisibility, WebViewType type);
     WebViewType GetViewType() const { return _eWebViewType; }
-    // Closes the current page and shows the next one.
+    // Closes the current page and shows the next one. After the last page the window closes.
     void BackBtnClose();
     void OnBackURL() { webview->Move(-1); }
     void OnNextURL() { webview->Move(1); }

@@ -62,7 +62,7 @@ void MakeRoomPopup::Show(bool bShow) {
     Show(bShow, {play->_PlayerInfo, play->_AntiInfo, play->_OptionInfo, 1, 1, 1});
 }
 
-// Skips the first entry, because it means "any" and a room needs a definite value.
+// Fills a row with its choices. Skips the first entry, because it means "any" and a room needs a definite value.
 template <class Entry>
 void MakeRoomPopup::Fill(ROOM_BUTTON_TYPE type, const List<Entry>& entries, bool open) {
     Row& row = At(type);

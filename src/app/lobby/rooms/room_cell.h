@@ -3,7 +3,7 @@
 #include "ui/list/scroll_view_manager.h"
 #include "ui/view.h"
 
-// One room in a list: its number, ante and kind, and who sits there. Its frame is green while a seat is free.
+// One room in a list: its number, ante and option, and who sits there. Its frame is green while a seat is free.
 class RoomCell : public View {
 public:
     // The layout of a cell. Rooms with few seats are shown in two columns.
@@ -32,7 +32,7 @@ private:
     std::vector<Seat> seats_;
 };
 
-// The list of a channel's rooms, which reuses its cells while scrolling.
+// Writes rooms into the cells of a list, which are reused while it scrolls.
 using cScrollViewManagerH = cScrollViewManager<Ref<RoomCell>, st00_ROOM01>;
 class cCustomH : public cCustumItem<Ref<RoomCell>, st00_ROOM01> {
 public:

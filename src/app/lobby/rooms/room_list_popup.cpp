@@ -182,7 +182,8 @@ void RoomListPopup::OnSortPlayerAmount() {
 
 void RoomListPopup::OnRefresh() { SessionRequests::req_RefreshRoomList(); }
 
-// Joins a room with the ante of the player's last room, or any room if there was none.
+// Joins a room with the ante of the player's last room, and with the players and the option chosen in the lobby. If
+// there was no last room, joins any room.
 void RoomListPopup::OnImmediatelyStart() {
     const auto& room = cGlobalInfos::GetGameChannelInfo();
     if (!room) return SessionRequests::req_QuickJoin(0, 0, 0, 0);

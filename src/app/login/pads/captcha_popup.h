@@ -3,7 +3,7 @@
 
 #include "app/popup/popup_base.h"
 
-// The window that asks for a captcha.
+// The action for which the player has to solve a captcha.
 enum class _CAPCHA { LOGIN, SIGNUP };
 
 // Shows digits that are hard to read for a machine, and asks the player to type them.

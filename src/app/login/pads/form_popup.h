@@ -19,7 +19,7 @@ protected:
     enum class Captions { kLeft, kRight };
     void Form(Vec2 size, LTEXTUIIDX title, Captions captions = Captions::kLeft);
     Label* Caption(int row, LTEXTUIIDX text);
-    // Adds an input. The OK button works only if it holds at least `least` characters.
+    // Adds an input. The OK button works only if this input holds at least `least` characters.
     InputField* Input(int row, size_t least = 1, InputField::Kind kind = InputField::Kind::kText, Words hint = {});
     // Sets how many characters are allowed. A longer text stays as it was typed, but disables the OK button.
     void SetMost(const InputField* input, size_t most);

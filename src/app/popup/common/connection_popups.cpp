@@ -13,7 +13,7 @@ namespace {
 
 constexpr int kShown = 700;
 
-// Moves a button beside another one, or to the middle if it is alone.
+// Moves a button sideways, to this distance from the middle.
 void MoveTo(const Button& button, float x) {
     const Vec3 at = button.object->LocalPosition();
     button.object->SetLocalPosition({x, at.y, at.z});

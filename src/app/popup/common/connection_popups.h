@@ -1,11 +1,11 @@
 #pragma once
 #include "app/popup/message_box.h"
 
-// Asks whether to reconnect when the main server no longer answers, once in a scene.
+// Asks whether to reconnect when the main server no longer answers.
 class PANEL_PingDisconnect : public PopupBase {
 public:
     static inline Ref<PANEL_PingDisconnect> Instance;
-    bool bDisPopup = false;  // whether it has already asked
+    bool bDisPopup = false;  // whether the player has been asked; then the window does not open again
     FIELD(Button, btnOk);
     FIELD(Button, btnNo);
 

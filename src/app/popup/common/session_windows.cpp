@@ -66,7 +66,8 @@ void SessionWindows::TellNoBrowser(const BrowserMissing&) {
     PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(LTEXTUIIDX::M_NO_BROWSER));
 }
 
-// The lobby plays its own entry animation, because it has to know when that ends.
+// Plays the scene's entry animations. In the lobby, leaves SceneAniMgr to the lobby itself, which has to know when that
+// animation ends.
 void SessionWindows::PlayEntry(const R_00_SHOW_INCOMIUI&) {
     for (Object* root : World::Roots())
         for (auto* mover : root->AllBelow<MoveTweener>(false)) mover->Play();

@@ -18,8 +18,8 @@ struct stSCROLLMESSAGE_INFO {
 // strip looks. A text that is already queued is not queued again.
 class Ticker : public View {
 public:
-    // `place` and `size` are those of the strip on a screen of 1280 × 720. It must not cover what the player wants to
-    // see and touch meanwhile.
+    // `place` and `size` are those of the strip on a screen of 1280 × 720. The strip must not cover what the player
+    // wants to see and touch meanwhile.
     Ticker(Vec2 place, Vec2 size) : place_(place), size_(size) {}
 
     // `bIsImmediatelyShow` puts the line before all waiting lines.
@@ -74,7 +74,7 @@ private:
     std::string clips_;
 };
 
-// The ticker of all screens except the tables. A line with form 2 or with a photo is about a jackpot.
+// The ticker for general messages, which every scene has. A line with form 2 or with a photo is about a jackpot.
 class PANEL_ScrollMessage : public Ticker {
 public:
     static inline Ref<PANEL_ScrollMessage> g_Instance;
@@ -96,8 +96,9 @@ private:
     static constexpr float kWide = 940, kNarrow = 496;
 };
 
-// The ticker at the tables. Form 0 is a plain line. Forms 1, 10 and 11 are about quests: 1 has the mark for daily
-// quests, 10 that for special quests, and 11 both. Form 2 is a jackpot. Any other form leaves the strip as it was.
+// The ticker for the messages of a table. Form 0 is a plain line. Forms 1, 10 and 11 are about quests: 1 has the mark
+// for daily quests, 10 that for special quests, and 11 both. Form 2 is a jackpot. Any other form leaves the strip as it
+// was.
 class PANEL_GameScrollMessage : public Ticker {
 public:
     static inline Ref<PANEL_GameScrollMessage> g_Instance;

@@ -20,12 +20,13 @@ public:
     bool bReqMoneyEff = false;
     int64_t l_ReqMoneyEff = 0;
 
-    // Counts up to what the player owns when the gold lands, because bets and wins may have changed that meanwhile.
+    // Both let gold fly to the label, which then counts up to what the player owns when the gold lands, because bets
+    // and wins may have changed that meanwhile.
     void RewardAnimation(int64_t startMoney, Ref<Label> lbTarget) {
         QuestRewardAnimation(startMoney, lbTarget, object->Position());
     }
     void QuestRewardAnimation(int64_t startMoney, Ref<Label> lbTarget, Vec3 objStartPos);
-    // Counts up to the balance that is kept in l_ReqMoneyEff.
+    // Lets gold fly to the label, which then counts up to the balance kept in l_ReqMoneyEff.
     void FreeChageAnimation(int64_t startMoney, Ref<Label> lbTarget);
     // Both let gold fly to the screen's own label. Only the second one, for the last of several flights, counts the
     // label up.

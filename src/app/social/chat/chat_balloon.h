@@ -12,7 +12,7 @@ class ItemChatBalloon : public View {
 public:
     // `from` is the distance from the picture's middle to the balloon. Positive puts it above the picture, or below if
     // there is no room above; negative puts it below; 0 puts it beside, towards the middle of the screen. `depth` is
-    // the lowest depth that a balloon gets; a later one lies above it.
+    // the lowest of the depths that messages take in turn, so that a new one normally covers older ones.
     explicit ItemChatBalloon(float from, size_t nMessageLength = 40, int depth = 0, int width = 244)
         : from_(from), _nMessageLength(nMessageLength), depth_(depth), width_(width) {}
 

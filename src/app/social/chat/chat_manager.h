@@ -3,7 +3,7 @@
 #include "protocol/main/lobby.h"
 #include "ui/view.h"
 
-// The chat of a lobby: the two latest lines at the bottom of the screen, a window with all lines, and one with
+// The chat of a lobby: the two latest lines at the bottom of the screen, a window with the earlier lines, and one with
 // emoticons.
 class cChatManager : public View {
 public:

@@ -34,7 +34,7 @@ protected:
     // Adds a line to the log. Both texts get the colours in which the log shows them.
     void AddLine(std::string& name, std::string& msg, bool system, bool isMy);
     virtual void SendLine(const std::string& text) = 0;
-    // Returns false if the player's last emoticon is still shown.
+    // Returns false if the player can't send an emoticon now.
     virtual bool SendEmoticon(int id) = 0;
     // Whether the player has a seat, where emoticons are shown. A watcher has none.
     virtual bool HasSeat() const = 0;

@@ -180,7 +180,7 @@ void PANEL_Option::SetWindowState() {
     photo_.Set(IsOn(CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM));
     sound_.Set(IsOn(CONFIGIDX::SOUND_EFF));
     fixed_.Set(IsOn(CONFIGIDX::FIXED_SCREEN));
-    // If the device has no toggle for this, the server gets back the value that it has sent.
+    // If the device has no toggle for push messages, the server gets back the value that it has sent.
     if (!push_.on) Config::setInt(CONFIGIDX::OPTION_PUSH, _info->nRECEIVEPUSH == 1);
     m_objNewNotice->SetEnabled(_info->nNEWNOTICE > 0);
     m_objNewOtherGame->SetEnabled(_info->nNEWOTHERGAMES > 0);

@@ -8,8 +8,8 @@
 
 enum class FRIEND_TYPE { FRIEND, MESSAGE, BLOCK };
 
-// The player's friends, messages and blocked players. The server keeps all three lists: a tab opens when its list
-// comes, and every button only sends a request.
+// The player's friends, messages and blocked players. The server keeps all three lists, and a tab opens when its
+// list comes.
 class PANEL_Friend : public Popup<PANEL_Friend> {
 public:
     Ref<Tabs> tabs;

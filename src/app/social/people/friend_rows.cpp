@@ -13,7 +13,7 @@ namespace {
 constexpr float kWidth = 1000, kPhotoX = -448, kNameX = -392, kDeleteX = 452;
 constexpr Style::Type kName = Style::Left({26, Style::kInk, "bold"}), kNote = Style::Left({22, Style::kFaint});
 
-// Returns the sprite that is shown beside the name, for a man or a woman.
+// Returns the sprite that marks the photo of a man or a woman.
 const char* SexMark(int sex) { return sex == 0 ? "ICON_GENDER_MAN" : "ICON_GENDER_WOMAN"; }
 
 template <class Person>

@@ -85,7 +85,7 @@ void PresentForm::Show() {
     m_btnPresentSend->SetUsable(_lPresentSendMoney > 0);
 }
 
-// Resets the amount, so that a second tap has nothing to send.
+// Sends the gold and resets the amount, so that a second tap has nothing to send.
 void PresentForm::OnSendPresent() {
     SessionRequests::req_SendPresent(szNICK, _lPresentSendMoney);
     OnClearSendMoney();

@@ -63,7 +63,7 @@ private:
     void HearMyInfo(const R_00_REF_MAINMYINFO01& me);
 
     void AskForPage(int page);
-    // Calls `act`, but first asks whether to unblock the other player, if that one is blocked.
+    // Calls `act`, but first asks whether to unblock the other player, if that player is blocked.
     void OnceUnblocked(LTEXTUIIDX question, std::function<void()> act);
     void Unblock();
     bool IsMine() const { return _info.nISME != 0; }

@@ -30,7 +30,7 @@ void PANEL_WelcomeBonus::OnCreate() {
     On<R_00_SUCC_SETNICKNAME01>(&PANEL_WelcomeBonus::Greet);
 }
 
-// Holds the player's first gold back until the player has read about it.
+// Opens the window, and holds the player's first gold back until the player has read about it.
 void PANEL_WelcomeBonus::Greet(const R_00_SUCC_SETNICKNAME01& player) {
     PANEL_TopDepthEff::instance->bReqMoneyEff = true;
     _nick = player.szNICK;

@@ -4,7 +4,7 @@
 // Calls `act` once the player is signed in at Facebook, which may have to happen first. Does nothing if the player
 // declines or `who` is gone. `more` lists the permissions that the app needs besides the profile.
 void WithFacebook(Component& who, std::function<void()> act, const std::vector<std::string>& more = {});
-// Lets the player choose friends at Facebook, who are the "to" of the answer. This works only for a player who signed
+// Lets the player choose friends at Facebook. The answer lists them under "to". This works only for a player who signed
 // in through Facebook; any other is asked whether to sign out and do so.
 void ChooseFriends(Component& who, FB::Callback chosen, const std::vector<std::string>& more = {});
 // Whether the player has finished what Facebook asked for, without an error or a cancellation.

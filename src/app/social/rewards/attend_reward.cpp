@@ -16,7 +16,7 @@ constexpr float kWheelY = -27, kWheelStart = 153, kWheelEnd = 323;
 constexpr int kGaugeHeight = 430;
 constexpr float kGaugeX = -430, kGaugeY = -74, kFirstFill = 0.04f, kStepFill = 0.16f;
 constexpr float kAside = 170;   // shift that puts the amount and its factor together in the middle
-constexpr float kTurn = 0.16f;  // seconds for each part of the animation
+constexpr float kTurn = 0.16f;  // seconds for one movement; the gauge takes twice as long
 
 void Play(const char* sound) { AudioClip::PlayOnce(sound, Button::soundVolume); }
 

@@ -47,7 +47,7 @@ private:
     void SendCoins(int count);
 
     R_00_SHOW_ATTENDINFO01 _info;
-    int _nReceiveStep = 0;           // the step that was claimed last; 0: none
+    int _nReceiveStep = 0;           // the step that was claimed, until the server answers; 0: none
     bool _bIsPlayAnimation = false;  // nothing can be claimed while it is true
 
     Ref<Panel> sprEffParent;

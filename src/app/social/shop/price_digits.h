@@ -1,8 +1,8 @@
 #pragma once
 #include "ui/view.h"
 
-// An amount on a price tag, written in pictures. There are pictures for digits and for the letters of gold, silver and
-// thousands.
+// An amount on a price tag, written in pictures. There are pictures for digits, the comma, and the letters of gold,
+// silver and thousands.
 class PriceDigits : public View {
 public:
     explicit PriceDigits(int depth) : depth_(depth) {}
