@@ -4,11 +4,11 @@
 #include "protocol/room/steps.h"
 #include "protocol/room/times.h"
 
-// The state of the hand that all parts of the table share. Its flow keeps it up to date.
+// The state of the hand that all parts of the table share. The table's flow keeps it up to date.
 struct DominoState : TableState {
     GAME_STEP_37 gStep = GAME_STEP_37::IS_STOP;
     emRULE_37 nRULE1{};        // 0 until the room is known
-    int nSunPlayer = -1;       // the seat that leads; -1 until the lead has been drawn
+    int nSunPlayer = -1;       // the seat that leads; -1 until it is known
     bool bMiddleJoin = false;  // the player came during this hand and has no part in it
     bool m_bMyTurn = false;
     bool m_bRaycastStep = false;  // whether the player's own bones take touches

@@ -191,7 +191,7 @@ std::optional<int> BoneCenterArray_37::PlaceFor(const st37_BONE& bone, Vec2 at, 
     return ChoosePlace(bone, meant->bone.nIDX, at.x < meant->at.x, places, chain);
 }
 
-// If the board is still empty, a picked bone gets its mark in the middle.
+// On an empty board, a mark in the middle shows where a picked bone goes.
 void BoneCenterArray_37::ShowEnds(bool on, const st37_BONE* picked) {
     const auto& places = Domino().BoneRegPlaces;
     const List<st37_BONE> chain = Laid();

@@ -11,7 +11,7 @@ public:
     // Called when the player taps the board, with the point in the chain's own coordinates.
     std::function<void(Vec2)> onTap;
 
-    // How a laid bone gets to its place in the chain. A bone that the player tapped rises from the hand first.
+    // How a laid bone gets to its place in the chain. With kRises the bone rises from the hand first.
     enum class Way { kAtOnce, kFlies, kRises };
     // Adds a bone to the chain and moves it there. Does nothing if the bone can't lie there.
     Running BoneAnimation(Card_37& bone, const BoneJoin& join, Way way);

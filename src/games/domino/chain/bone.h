@@ -16,7 +16,7 @@ public:
     static constexpr st37_BONE kUnknown{-1, -1, -1};
 
     st37_BONE bone = kUnknown;
-    Ref<Collider> touch;  // enabled only while the bone can be touched
+    Ref<Collider> touch;  // enabled only for the player's own bones and in the draw for the lead
 
     void Take(const st37_BONE& known);
     // Shows the bone face up, in the set that the player has chosen.

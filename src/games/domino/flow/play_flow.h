@@ -9,8 +9,8 @@ public:
     explicit PlayFlow_37(PacketHandlers& handlers);
 
 private:
-    // Nothing waits for the end of the draw for the lead, so what follows may overlap with it. Everything else is shown
-    // one after the other.
+    // Nothing waits for the end of the draw for the lead, so what follows may overlap with it. All other messages are
+    // handled one after the other.
     void _rec_CurrentSun(const R_37_CURRENTSUN& sun);
     void _rec_ChoiceSun(const R_37_CHOICE_SUN& choice);
     void _rec_ChoiceBone(const R_37_CHOICE_BONE& pick);

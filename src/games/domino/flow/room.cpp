@@ -155,7 +155,8 @@ void GameMain_37::GameState(const R_37_GAMESTATE& state) {
     table.bMiddleJoin = table.HandRuns() && own == state.lUSERSTATE.end();
     UIManager_37::Instance->ShowWaitImage(table.bMiddleJoin);
     using enum emRULE_37;
-    // Where a pass costs money, 0 means no mission. Elsewhere it is the mission for blank halves.
+    // In rooms where a pass costs money, the number 0 means no mission. In rooms with missions, 0 asks for blank
+    // halves.
     const bool mission = table.Has(DRAW_MISSION) || (table.Has(BLOCK_PANALTY) && state.nMISSION_NUMBER > 0);
     if (mission && table.gStep > IS_MISSION_START) {
         table.DiceNumber = state.nMISSION_NUMBER;

@@ -83,7 +83,7 @@ private:
     FIELD(Sprite, m_sprDominoBox);
     FIELD(Sprite, m_sprDominoBoxCover);
     FIELD(Sprite, m_sprDominoBoxLight);
-    std::vector<Ref<Card_37>> box_;  // bones not dealt yet; the next one is last
+    std::vector<Ref<Card_37>> box_;  // bones not dealt yet; the last one is dealt next
 
     Ref<Card_37> held_, obj_ChoiceCard, m_objScaleCard;
     bool offered_ = false;

@@ -103,7 +103,7 @@ Routine CardManager_37::cr_DominoCoverOpen() {
     CC::AlphaTween(m_sprDominoBoxLight, 0, timer(0.6f));
 }
 
-// Deals to one seat after the other, beginning with the player who leads.
+// Deals to one seat after the other, beginning with the player who leads. The remaining bones leave the box last.
 Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
     BonePace pace({kTimers, 1}, SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE_DELAY));
     Running last;
@@ -145,7 +145,7 @@ Routine CardManager_37::cr_BoneDivideMove(Ref<Card_37> bone, int seat, Vec2 slot
     if (Domino().IsOwn(seat)) OpenOwn(*bone, bone->bone);
 }
 
-// Moves a bone that nobody got to the boneyard, or only fades it out if the room's rule has no boneyard. `count` is
+// Fades out a bone that wasn't dealt. If the room's rule has a boneyard, the bone flies there meanwhile. `count` is
 // shown as the number of bones left.
 Routine CardManager_37::LeaveOver(Ref<Card_37> bone, int count) {
     const GroupTimers timer(kTimers);

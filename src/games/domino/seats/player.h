@@ -69,7 +69,7 @@ private:
 
     const int seat_;
     FIELD(Object, m_sprDMCover);
-    FIELD(Sprite, m_sprDMEnter);  // turns on the cover
+    FIELD(Sprite, m_sprDMEnter);  // the spinner on the cover
     FIELD(Figure, m_SkeletonPass);
     FIELD(Sprite, m_sprBoneNotice);
     FIELD(Sprite, heart_);

@@ -78,7 +78,7 @@ void Panel_SunChoice_37::ChoiceBoneSelect(int seat, const R_37_CHOICE_BONE& pick
     for (const auto& other : m_sprChoiceCard) other->touch->SetEnabled(false);
 }
 
-// Writes below a bone which player has taken it.
+// Writes a name below a bone: the player who has taken it.
 void Panel_SunChoice_37::WriteName(const Card_37& bone, const std::string& name) {
     const auto in = In(m_sprSunChoiceAlpha->object);
     names_.push_back(Text(Vec2(bone.object->LocalPosition()) + Vec2{0, -93}, 92, {}, {20, Style::kIvory, "bold"}));

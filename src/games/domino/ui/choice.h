@@ -25,7 +25,7 @@ private:
     Routine Result(int sun, Pace pace);
     Routine ChoiceBoneMove(R_37_CHOICE_BONE pick, float move, float wait);
 
-    FIELD(Panel, m_sprSunChoiceAlpha);  // fades as a whole
+    FIELD(Panel, m_sprSunChoiceAlpha);  // the whole panel, which fades in and out
     FIELD(Sprite, m_sprChoiceText);
     std::vector<Ref<Card_37>> m_sprChoiceCard;
     std::vector<Ref<Label>> names_;

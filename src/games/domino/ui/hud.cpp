@@ -25,7 +25,7 @@ void SetLooks(const Ref<Button>& button, const std::string& sprite) {
 
 void UIManager_37::Build() {
     {
-        // These lie on the cloth, so that bones and coins fly over them.
+        // These parts lie on the cloth, so that bones and coins fly over them.
         const auto in = In(Layer({}, TableLayer::kSeats)->object);
         BuildDeck();
         BuildOwnPoints();

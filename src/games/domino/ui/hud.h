@@ -6,7 +6,7 @@
 #include "games/table/hud/table_chat.h"
 #include "games/table/hud/table_hud.h"
 
-// Everything around the board: the room's rule, the boneyard's counter, the mission's die and the menu.
+// The controls and displays around the board: the room's rule, the boneyard's counter, the mission's die and the menu.
 class UIManager_37 : public TableHud {
 public:
     static inline Ref<UIManager_37> Instance;
@@ -29,7 +29,7 @@ public:
         return nMissionType >= 1 && nMissionType <= 4 ? nMissionType : 0;
     }
     void ShowWaitImage(bool on);
-    // Closes the menu and everything else that is open beside the table.
+    // Closes the menu, the profile, the rules, the chat and the list of phrases.
     void SidePopupOff();
     // Shakes the table, because a player has laid their last bone.
     void LastBone() { Start(EarthQuake()); }

@@ -5,7 +5,8 @@
 #include "ui/view.h"
 
 // The bar at the bottom of the table, with which the player checks, calls, raises and folds, or books an action ahead
-// while other players think. A press sends the server's number of the button's action, whatever its words are.
+// while other players think. Pressing raise only prepares the amount; the other buttons send their action to the server
+// at once.
 class BetManager_03 : public View {
 public:
     static inline Ref<BetManager_03> Instance;
@@ -51,7 +52,7 @@ private:
     struct Button03 {
         Ref<Button> box;
         Ref<Label> label, amount;
-        Ref<Sprite> light, over;  // mark an action that can be booked, and the one that is booked
+        Ref<Sprite> light, over;  // light: the action can be booked; over: it is booked
         BTN_IDX_03 idx = BTN_IDX_03::BTN_MAX;
     };
     static Slot SlotOf(BTN_IDX_03 idx);
@@ -59,10 +60,10 @@ private:
     void Use(Slot slot, bool usable);
     void ShowLights();
     Routine RunOut(float time);
-    void ShowAmount(Slot slot, int64_t money);  // below the button's word; none for 0
+    void ShowAmount(Slot slot, int64_t money);  // shown below the button's word, unless it is 0
 
     std::array<Button03, kSlots> slots_;
-    bool bBoxOver = true;  // whether the buttons book an action, because others think
+    bool bBoxOver = true;  // whether the buttons book an action, because it isn't the player's turn
     int nbooking = kSlots;
     FreshButtons fresh_{*this};
     Ref<TimeBoard_03> timeBoard_;

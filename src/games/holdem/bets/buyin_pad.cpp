@@ -76,7 +76,7 @@ void ByInPad_03::SetByInLabel() {
     ok_->SetText(TooMuch() ? TextOf(LTEXTUIIDX::T_SHOP) : TextOf(LTEXTHOLDEMIDX::TEXT_OK));
 }
 
-// If the player chose more than they have, offers to leave for the shop instead; the seat stays free then.
+// Sends the chosen amount. If the player chose more than they have, leaves the table for the shop instead.
 void ByInPad_03::OKBtnClick() {
     Announce(TableCue::kClick);
     if (TooMuch()) {

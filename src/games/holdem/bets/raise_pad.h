@@ -4,8 +4,8 @@
 #include "protocol/room/holdem.h"
 
 // Lets the player choose how much to raise: with a slider that has the server's steps, or with buttons for all in and
-// for parts of the pot. The slider only chooses an amount, which the bar's OK button shows and sends; the other buttons
-// bet at once. Everything lies beside the seats.
+// for 1, 5, 10 or 20 times the pot. The slider only chooses an amount, which the bar's OK button shows and sends; the
+// other buttons bet at once. Everything lies beside the seats.
 class RaisePadManager_03 : public View {
 public:
     static inline Ref<RaisePadManager_03> Instance;
@@ -13,9 +13,9 @@ public:
     void RaisePadSet(const st38_RAISE_BTN& raise, int64_t callMoney, int64_t myMoney);
     // Whether the player has more money than a call costs.
     bool isPadOpenByCallMoney() const { return callMoney_ < myMoney_; }
-    // Whether the player can bet all in or a part of the pot.
+    // Whether the player can bet all in or a multiple of the pot.
     bool HasBets() const;
-    // Opens or closes the pad. Closing also hides the buttons for parts of the pot until the server sends new ones.
+    // Opens or closes the pad. Closing also hides the buttons for multiples of the pot until the server sends new ones.
     void RaisePadOnoff(bool onoff);
     bool IsOpen() const { return pad_->object->ActiveSelf(); }
     void BtnSet(BTN_IDX_03 idx, int state, int64_t money);
@@ -25,7 +25,7 @@ protected:
     void Build() override;
 
 private:
-    static constexpr int kButtons = 5;  // all in, and four parts of the pot
+    static constexpr int kButtons = 5;  // all in, and four multiples of the pot
     void BetClick(int button);
     void SetRaiseLabel(int step);
     void BuildSlider(Vec2 at);

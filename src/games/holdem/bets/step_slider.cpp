@@ -7,7 +7,7 @@
 
 void StepSlider::Build() {
     constexpr float kDegrees = 57.29578f;
-    const auto in = In(Layer({}, 0, 1)->object);  // above its background
+    const auto in = In(Layer({}, 0, 1)->object);  // so that the slider lies above its background
     const Vec2 way = to_ - from_;
     gauge_ = BarAt((from_ + to_) * 0.5f, {way.Length() + 20, 24}, "BAR_FILL_GOLD");
     gauge_->object->SetAngleZ(std::atan2(way.y, way.x) * kDegrees);

@@ -12,7 +12,7 @@ public:
     };
     enum Shade { kBright, kDim, kGrey };
 
-    int nCardValue = 0;       // 1 to 52, or kHiddenCard
+    int nCardValue = 0;       // 1 to 52, or kHiddenCard; 0 in the pack
     bool bWinCard = false;    // one of the winning five
     bool bJokboCard = false;  // part of the hand that was announced
 
@@ -25,9 +25,9 @@ public:
     void TurnOver();
 
     void Put(Pose pose);
-    // Flies there from where the card is now. With `opens` it turns over on arrival.
+    // Flies from the card's present place to `to`. With `opens` the card turns over on arrival.
     void Fly(Pose to, float seconds, bool opens = false);
-    // Flies there from another place, with half a turn on the way.
+    // Flies from `from` to `to`, with half a turn on the way.
     void Deal(Vec2 from, Pose to, float seconds);
     // Lifts the card a little and lets it bob until it is moved again.
     void Lift();
@@ -37,7 +37,8 @@ public:
     void JokboOnOff(bool on);
     void SetSprHide(bool hide) { sprMySpr->SetAlpha(hide ? 0 : 1); }
     void SetOrder(int order);
-    // Shows or hides a glow over a winning card. The other two do the same with a glow below a card that slides.
+    // Shows or hides a glow over a winning card. The two functions for SlideDummyAction do the same with a glow below a
+    // card that slides.
     void WinEffOnOff(bool bOnoff);
     void SlideDummyActionOn() { sprDummySlide->SetAlpha(1); }
     void SlideDummyActionOff();

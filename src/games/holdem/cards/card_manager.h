@@ -15,8 +15,8 @@ public:
     // Returns the card on the table that has this value, or null if none is known to have it.
     Card_03* Find(int value) const;
 
-    // Takes all community cards so far, and deals the new ones one after another. With 0 seconds they lie there at
-    // once.
+    // `values` are all community cards so far. Deals the new ones one after another, or puts them down at once if
+    // `seconds` is 0.
     void CenterCardStart(const std::vector<int>& values, float seconds);
     // Puts all community cards into their places at once, face up.
     void SetCenterCardPos();

@@ -102,8 +102,8 @@ void HandFlow_03::_rec_BlindBet(const R_38_BLINDBET& blinds) {
     }
 }
 
-// Deals twice around the table, from the dealer's button on. Cards that the server keeps secret lie face down. If it
-// lists only one player, all others in the hand get such cards, too.
+// Deals twice around the table, from the dealer's button on. Cards that the server keeps secret lie face down. If the
+// server lists only one player, all others in the hand get hidden cards, too.
 auto HandFlow_03::HandOut(const List<st38_DIVIDEDATA>& shares) const -> std::vector<Dealt> {
     constexpr size_t kRounds = 2;
     const int chairs = Holdem().Chairs();
@@ -364,7 +364,8 @@ void HandFlow_03::_rec_ResultInfo(const R_38_RESULTINFO& result) {
     if (Holdem().gStep == GAME_STEP_03::IS_LAST_ANI) PayOut(result);
 }
 
-// Moves money from the pot to the players: a part of the pot, or a bet that nobody could call.
+// Marks winners and losers, and moves money from the pot to the players: a part of the pot, or a bet that nobody could
+// call.
 void HandFlow_03::PayPot(const R_38_RESULTINFO& result) {
     bool any = false;
     for (const st38_RESULTDATA& one : result.lRESULT) {

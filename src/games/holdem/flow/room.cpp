@@ -173,8 +173,8 @@ void GameMain_03::ShowFreeSeats() {
     if (!Holdem().bPlayMode) BetManager_03::Instance->Hide();
 }
 
-// `from` and `to` carry seat numbers; a watcher's number belongs to no seat. If both are the same, only the player's
-// state changes. For a player who comes from outside, `from` may be empty or carry the number of the new seat.
+// `from` and `to` carry seat numbers; a watcher's number belongs to no seat. If both numbers are the same, the player
+// stays on the seat. For a player who comes from outside, `from` may be empty or carry the number of the new seat.
 void GameMain_03::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     const bool sits = nextState >= static_cast<int>(USERSTATE_03::US_SIT), mine = from.serial == Holdem().nMySerial;
     // A tournament has already emptied the seat of a player who is out.
@@ -248,8 +248,8 @@ void GameMain_03::_rec_TipToNPC(const R_SENDTO_TIP<38>& tip) {
     seat->TipAction(tip.stTIP, static_cast<float>(tip.nTIME) * 0.001f);
 }
 
-// The first help button of a room opens the rules, if the player wants to be shown them. Its address could lead
-// anywhere, so only a web address is kept.
+// Applies the server's button states. When the first help button of a room arrives, the rules open, if the player wants
+// that. The button's address could lead anywhere, so only a web address is kept.
 void GameMain_03::_rec_BtnSet(const R_BUTTONSET<38>& buttons) {
     if (std::ranges::any_of(buttons.lBTNS, IsBooking)) BetManager_03::Instance->SetBetBtnText(false);
     hand_->ApplyButtons(buttons.lBTNS);

@@ -24,7 +24,7 @@ public:
     bool bPlaying = false, bFold = false, bCardOpen = false;
     int64_t l_frontMoney = 0;         // bet in this round
     std::optional<int64_t> paid = 0;  // bet in this hand; empty if the client joined during the hand
-    int64_t tempResSumMoney = 0;      // won from the pots so far
+    int64_t tempResSumMoney = 0;      // winnings that still lie on the table
     int nMyJokbo = -1, nMyJokboLevel = 0;
     std::vector<Ref<Card_03>> cards;
 
@@ -50,7 +50,7 @@ public:
     Card_03::Pose CardPose(size_t order) const;
     void TakeCard(Card_03* card);
     std::vector<int> CardValues() const;
-    // Lets the second card bob until this player has looked at it.
+    // Lets the second card bob until ReSetCard() puts it back.
     void LiftCard();
     void ReSetCard();
     // Deals both cards into their places from a short distance, after a while.
@@ -69,14 +69,14 @@ public:
     void HideJokboLabel() { sprJokboLabelBack->SetActive(false); }
 
     void SetTimerOnOff(bool onoff, float time = 0);
-    // Hides this player's money, which a tournament keeps secret until its round begins. The second one marks a player
-    // who has bought in again.
+    // Hides this player's money, which a tournament keeps secret until its round begins. SetDeathMatchRebuyInCheck()
+    // marks a player who has bought in again.
     void SetDeathMatch(bool bEnable);
     void SetDeathMatchRebuyInCheck(bool bCheck) { m_sprDMRebuyInCheck->object->SetActive(bCheck); }
 
     struct Bet {
         BTN_IDX_03 button;
-        int64_t amount, total, money;  // this bet, all of the round, and the money left
+        int64_t amount, total, money;  // this bet, all bets of the round, and the money left
     };
     void Betting(const Bet& bet, float seconds, float delay = 0);
     void BetFold();
@@ -90,7 +90,7 @@ public:
     void GiveBet(float seconds);
     void TakePot(int64_t money, float seconds);
     void ResultMoneySumSecond(int64_t won, int64_t last, float seconds);
-    // Adds a jackpot to what the pots have brought. Both lie on the table until the hand is over.
+    // Adds a jackpot to the winnings that lie on the table.
     void AddJackpotResult(int64_t addMoney, float time) override;
     void ShowResult();
     // For tournaments: these let money fly between two places, or from the result to the money of the seat's player,

@@ -131,8 +131,8 @@ void Player_03::SetJokboLabel(bool bHand) {
     if (!bHand && IsMe()) WinLabelEffShow();
 }
 
-// Lets the name of the player's hand blink. Sparks and a voice follow from three of a kind on, each time that the hand
-// has become better than ever in this deal.
+// Lets the name of the player's hand blink, from a pair on. From three of a kind on, sparks and a voice follow whenever
+// the hand is better than any before it in this deal.
 void Player_03::WinLabelEffShow() {
     if (nMyJokbo > 0)
         Start(RuvoCoroutines::ColorRGBChangeLoop(lbJokboLabel, 255, 255, 192, 255, 0, 255, false, true, true, 0.15f,

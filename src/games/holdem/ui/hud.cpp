@@ -171,7 +171,7 @@ void UIManager_03::OnFrame() {
     TableHud::OnFrame();
 }
 
-// Asks first if the player is still in the hand. A second press takes back the wish to stand up.
+// If the player is still in the hand, a question comes first. A second press takes back the wish to stand up.
 void UIManager_03::StandUpBtnClick() {
     const Player_03* me = Player_03::Me();
     if (!me) return;

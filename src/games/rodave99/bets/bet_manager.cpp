@@ -39,7 +39,7 @@ void BetManager::Build() {
     Add(BTN_CHECK, at(1, kRow), "BTN_CHECK", T_BET_BTN_CHECK);
     Add(BTN_CALL, at(2, kRow), "BTN_CALL", T_BET_BTN_CALL);
     Add(BTN_RAISE, at(3, kRow), "BTN_RAISE", T_BET_BTN_RAISE);
-    // A button that books an action lies where the button for the action itself does.
+    // The buttons that book an action share their places with the buttons for the player's turn.
     Add(BTN_BOOKINGFOLD, at(0, kRow), "BTN_BOOK", T_BET_BTN_FOLD);
     Add(BTN_BOOKINGCHECK, at(1, kRow), "BTN_BOOK", T_BET_BTN_CHECK);
     Add(BTN_BOOKINGCALL, at(2, kRow), "BTN_BOOK", T_BET_BTN_CALL);
@@ -117,8 +117,8 @@ void BetManager::BtnSet(BTN_IDX_RODAVE99 idx, int state, int64_t money) {
     if (idx == BTN_RAISE) SetActiveRaisePopUp(shown && usable);
 }
 
-// Shows the raises in place of the raise button. The first one that takes all of the player's money is the last one
-// that can be paid.
+// Shows the raises in place of the raise button, or hides them. The first one that takes all of the player's money is
+// the last one that can be paid.
 void BetManager::SetActiveRaisePopUp(bool open) {
     raise_->SetActive(open);
     if (!open) return;

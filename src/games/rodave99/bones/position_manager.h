@@ -8,11 +8,11 @@ public:
     static Vec2 GetPlayerPos(int place);
     static Vec2 GetBetMoneyPos(int place);
     static Vec2 GetMoneyPos(int place) { return GetPlayerPos(place) - Vec2{0, 66}; }
-    // Returns where a bone of the seat's row lies. A folded hand lies in a heap.
+    // Returns where a bone of the seat's row lies. A folded hand lies in a heap, except the player's own.
     static CardUI::Pose GetCardPos(int place, int order, int count, bool folded = false);
     // Returns the middle of a pair's score, which is shown above the row.
     static Vec2 GetCountPos(int place, bool right);
-    static bool IsOwnRow(int place);  // the player's own row, which is large and open
+    static bool IsOwnRow(int place);  // whether this is the player's own row, which is large and open
 
     static constexpr Vec2 kPot{0, 66}, kPotGold{0, 114}, kDeck{0, -20};
     // Returns where a bone of the pack lies before it is dealt.

@@ -104,14 +104,15 @@ void HandFlow_39::EndBetting() {
     BetManager::instance->EndBetting(me && !me->user.Handcard.empty());
 }
 
-// Ends the current turn: stops the clocks of all seats and the light on the player's bones.
+// Ends the current turn: stops the clocks of all seats and the light on the player's bones and buttons.
 void HandFlow_39::OffAllTimer() {
     TurnLight::Instance->Off();
     for (const auto& seat : PlayerUI::players) seat->SetTimer(0);
 }
 
-// Pays the players of one rank. Each is paid only once, even if the result is handled again for a player who joins
-// late. The side pot stays until it is won, but never shows more than what is left in the whole pot.
+// Pays the players of one rank, and shows the player's loss if they win nothing. Each winner is paid only once, even if
+// the result is handled again for a player who joins late. The side pot stays until it is won, but never shows more
+// than what is left in the whole pot.
 void HandFlow_39::PayRank(int rank) {
     int64_t &pot = Rodave99()._potMoney, &side = Rodave99()._sideMoney;
     for (const auto& seat : PlayerUI::players) {

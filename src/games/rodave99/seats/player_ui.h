@@ -12,7 +12,7 @@ public:
     static inline std::vector<Ref<PlayerUI>> players;  // by the server's seat number
     // Returns the seat with this number, or null if it is empty or doesn't exist.
     static PlayerUI* BySerial(int serial);
-    static PlayerUI* At(int serial);  // the same, but also an empty seat
+    static PlayerUI* At(int serial);  // the same, but also returns an empty seat
     static PlayerUI* Me();
 
     explicit PlayerUI(int idx);
@@ -31,7 +31,7 @@ public:
     void PlayerStateSetting(int /*state*/) override {}
     void SetDealerMark(bool on) { sprDealerMark->object->SetActive(on); }
     void SetWaitingMsg(bool on) { waiting_->SetActive(on); }
-    void SetTimer(float seconds);  // 0 ends the turn
+    void SetTimer(float seconds);  // runs the seat's clock; 0 stops it
 
     void TakeBone(CardUI* card, const stBONE& bone);
     void Settle() override;

@@ -23,7 +23,7 @@ void Panel_MixTimer::Active(const MixTime& time) {
     if (time.on) counting_ = Start(Count(time.seconds));
 }
 
-// Counts down in whole seconds to 1.
+// Shows the time left on the gauge, and in whole seconds down to 1.
 Routine Panel_MixTimer::Count(float seconds) {
     const int first = std::clamp(static_cast<int>(seconds), 1, 60);
     for (float left = seconds - PacketTime::Waited(); left > 0; left -= Clock::Passed()) {

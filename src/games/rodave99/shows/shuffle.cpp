@@ -76,7 +76,7 @@ void CARD_SHUFFLE_DIVIDE::OfferShuffle(const ShuffleOffered& offer) {
     btnShuffle->object->SetActive(on);
     if (on)
         Say(LTEXTRODAVE99IDX::T_CHOOSE_SHUFFLE);
-    else if (!counting_)  // while somebody cuts, the line says how
+    else if (!counting_)  // during a cut, the message is about the cut
         message_->SetActive(false);
 }
 
@@ -122,7 +122,7 @@ void CARD_SHUFFLE_DIVIDE::ShuffleTurn(const ::ShuffleTurn& turn) {
     showing_ = Start(Spread(mine));
 }
 
-// Counts down beside the player who cuts. When the time is up, the server goes on by itself.
+// Counts down at the seat of the player who cuts. When the time is up, the server goes on by itself.
 Routine CARD_SHUFFLE_DIVIDE::Count(float seconds) {
     m_sprTimerCount->SetEnabled(true);
     for (float left = seconds - PacketTime::Waited(); left > 0; left -= Clock::Passed()) {

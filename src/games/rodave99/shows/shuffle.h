@@ -4,8 +4,9 @@
 #include "games/rodave99/table/table_events.h"
 #include "ui/view.h"
 
-// The show before the deal: three bones shuffle by themselves, or a player who asked for it cuts the row. That player
-// draws over a run of bones and taps a bone beside it; everybody sees both parts change sides.
+// The show before the deal: three bones shuffle by themselves, and then a player who asked for it may cut the row. That
+// player draws over a run of bones and taps a bone outside it. Everybody sees the run change sides with the bones up to
+// the tapped one.
 class CARD_SHUFFLE_DIVIDE : public View {
 public:
     static inline Ref<CARD_SHUFFLE_DIVIDE> Instance;

@@ -3,12 +3,12 @@
 
 // A player's hand and money as the server sent them. Drawing them is left to the seat.
 struct Rodave99User {
-    List<stBONE> Handcard;  // two pairs, the higher one first
+    List<stBONE> Handcard;  // the first two are one pair, the others the second
     JOKBO Jokbo = JOKBO::NONE;
     bool IsBlindBet = false, IsFold = false;
     int64_t HaveMoney = 0, Gapmoney = 0;  // money left, and won or lost here so far
     int64_t FrontBetMoeny = 0, Paid = 0;  // bet in this round, and in the hand
-    int WinType = 0;                      // rank in the result; 0 for none
+    int WinType = 0;                      // rank in the result; 0 for none, or once paid
     int64_t WinMoney = 0;                 // won from the pot
     int64_t ResultHaveMoney = -1, ResultGapMoney = -1;
 
