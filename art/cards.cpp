@@ -151,7 +151,7 @@ void Coat(Canvas& c, const Dress& dress) {
         for (int i = 0; i < 3; ++i) c.New().Circle(side * (16 + i * 8), -18 + i * 5, 2.2).Fill(dress.trim);
 }
 
-// What a court card holds: a flower, a sword or a halberd.
+// Draws the thing that a court card holds: a flower, a sword or a halberd.
 void Hand(Canvas& c, int number, const Dress& dress) {
     const Color edge = Color::Hex(0x5A3B22), steel = Color::Hex(0xDCE3E6);
     const double x = 23;

@@ -79,8 +79,8 @@ void Fire(Canvas& c, const Wanted& wanted) {
     }
 }
 
-// A ring of fire and smoke that drifts apart. Its last frame stays for a while, even over a whole hand of cards, so
-// they can be read through it.
+// A ring of fire and smoke that drifts apart. Its last frame stays for a while over the cards, so it is faint enough to
+// read them.
 void Explosion(Canvas& c, const Wanted& wanted) {
     const double phase = Phase(wanted), x = c.w / 2, y = c.h / 2, r = x * (0.45 + 0.5 * phase);
     for (int i = 0; i < 9; ++i) {

@@ -1,4 +1,4 @@
-// Pictures that only lists and reward windows need.
+// Pictures for lists, the rules and reward windows.
 #include <algorithm>
 #include <cmath>
 #include <sstream>

@@ -19,8 +19,9 @@ void OpenTournaments(Desk& desk);
 // Sends the winners of past tournaments, and how long the open one can still be joined.
 void TellTournaments(const PracticeServer& server, Connection& client);
 
-// Silver that an item of the shop brings; 0 if it is unknown. `price` receives its price in Pember.
+// Returns the silver that an item brings when it is paid in Pember; 0 if it is unknown. `price` receives its price.
 int64_t GoldForPember(const std::string& item, int64_t& price);
+// Returns the silver that an item brings when it is paid with real money; 0 if it is unknown.
 int64_t GoldForMoney(const Player& player, const std::string& item);
 
 // Adds `silver`, which may be negative, to the player's money and sends the new balance. 100 silver are 1 gold.

@@ -9,7 +9,7 @@
 #include "protocol/main/rewards.h"
 #include "protocol/main/safe.h"
 
-// Everything that a player owns besides the money at hand, and the record of hands played.
+// Everything that a player owns besides the gold and the Pember at hand, and the record of hands played.
 struct Holdings {
     Holdings();
 
@@ -43,7 +43,7 @@ struct Holdings {
     std::set<std::string> questsClaimed;
 
     std::set<int> stepsClaimed;  // claimed steps of the daily reward
-    int spins = 2;               // spins for free gold that are left today
+    int spins = 2;               // spins for free gold that are left
     std::chrono::steady_clock::time_point nextSpin;
 
 private:

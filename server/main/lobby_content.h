@@ -12,8 +12,8 @@ R_00_REF_MYFEEINFO01 SavedGold(const Player& player);
 R_00_REF_MAINGAMELIST01 GameButtons();
 List<st00_OTHERGAMES01> OtherApps(const Player& player);
 // Returns the numbers of players, antes and rules to choose from in the player's game. The number and rule last chosen
-// in its lobby are selected, and always the first ante. A new room can't have "All", so the game's default is selected
-// instead.
+// in its lobby are selected, or else the game's defaults; of the antes, it is always the first. A new room can't have
+// "All", so the default is selected instead.
 R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player, bool forNewRoom = false);
 R_00_REF_CHANNELLEVEL01 Channels(const Player& player);
 R_00_REF_CHLVCCUINFO01 ChannelCrowds();
@@ -31,7 +31,7 @@ struct Guest {
 // The practice opponent at this place of a room: the same in the list of rooms and at the table.
 const Guest& GuestAt(int room, int place);
 
-// What a player must own to play for an ante.
+// Returns the money that a player must own to play for an ante.
 constexpr int64_t NeededFor(int64_t ante) { return 20 * ante; }
 // The highest ante that the player can pay, or else the lowest one. For a quick start without a chosen ante.
 int64_t BestAnte(const Player& player);

@@ -30,7 +30,7 @@ List<st00_SAFEHISTORY01> Page(const Holdings& holdings, size_t page) {
     return {holdings.moves.begin() + static_cast<long>(from), holdings.moves.begin() + static_cast<long>(to)};
 }
 
-// Number of the last page. While it is higher than the page that the client has, the client offers to load more.
+// Returns a number higher than `page` if there are more pages, because the client then offers to load more.
 int LastPage(const Holdings& holdings, int page) {
     const int pages = static_cast<int>((holdings.moves.size() + kPage - 1) / kPage);
     return page + 1 < pages ? pages : page;

@@ -25,9 +25,9 @@ public:
 
     // The tournament with this buy-in, or null if it is closed.
     Tournament* Open(int64_t buyIn);
-    // Seconds until it opens; 0: it is open.
+    // Seconds until the tournament opens; 0 if it is open.
     int Wait(size_t tournament) const;
-    // Seconds until the next one opens.
+    // Seconds until the next tournament opens.
     int Left() const { return kOpen - Passed() % kOpen; }
 
 private:

@@ -13,7 +13,7 @@ public:
     virtual ~MiniRound() = default;
 
     void Join(Connection& client, Player& player);
-    // The player's bets stay and are paid in any case.
+    // Called when the connection has ended. The player's bets stay, and are paid in any case.
     void Leave(Connection& client);
     // Returns whether the request was for this game.
     bool Receive(Connection& client, int id, ByteBuffer& body);

@@ -48,5 +48,5 @@ private:
     int places_ = 0;
 };
 
-// All 28, from 0-0 and 0-1 to 6-6.
+// All 28 bones, from 0-0 and 0-1 to 6-6.
 List<st37_BONE> DominoSet();

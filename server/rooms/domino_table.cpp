@@ -9,8 +9,8 @@ namespace {
 using enum GAME_STEP_37;
 using enum EM_TIME_37;
 
-// Milliseconds that the client takes to show each effect. Every message carries all of them, because a client that
-// comes back has missed the earlier messages.
+// Milliseconds that the client takes to show each effect. Most messages carry all of them, because a client that comes
+// back has missed the earlier messages.
 constexpr int kShow = 300, kMove = 400, kOpen = 200, kSun = 900;
 constexpr int kBox = 250, kBoxOpens = 500, kDealMove = 250, kDealGap = 40;
 constexpr int kRaise = 350, kLay = 350, kDraw = 300, kDrawGap = 200, kPass = 250;
@@ -114,7 +114,7 @@ asio::awaitable<void> DominoTable::Course() {
             if (over) co_return;
             co_await ChangeGuests(!IsTournament());
             CloseUp();
-            // Not done yet if the connection broke right after the last hand.
+            // If the connection broke right after the last hand, this has not been done yet.
             if (!IsTournament() && LeaveOrHelpOut()) co_return;
             SendStep(IS_START_WAIT, 1000);
             if (lead_ < 0) co_await DrawForLead();
@@ -142,7 +142,7 @@ void DominoTable::CloseUp() {
     lead_ = std::min(lead_, Seats() - 1);  // the seat that was to lead may be gone
 }
 
-// Lets every player pick a bone from a row. The heaviest one leads.
+// Lets every player pick a bone from a row. The player with the heaviest bone leads.
 asio::awaitable<void> DominoTable::DrawForLead() {
     if (row_.empty()) {
         row_ = DominoSet();

@@ -296,7 +296,7 @@ void HoldemRoom::BeginHand() {
     peeked_ = false;
 }
 
-// Sets the next stage before each wait, so that the hand continues from there after a lost connection.
+// Most stages set the next one before they wait, so that the hand continues there after a lost connection.
 asio::awaitable<void> HoldemRoom::Play() {
     constexpr GAME_STEP_03 kGathered[] = {IS_BET_1ST_END, IS_BET_2ND_END, IS_BET_3RD_END, IS_BET_4TH_END};
     while (hand_) {
@@ -441,7 +441,7 @@ void HoldemRoom::SendDeal() {
     SendOwnHand();
 }
 
-// Waits until the player has looked at the cards, because nobody bets before that.
+// Gives the player up to eight seconds to look at the cards, because the betting begins only after that.
 asio::awaitable<void> HoldemRoom::Peek() {
     constexpr int kLongest = 8000;
     const auto until = Clock::now() + server_.Hurried(kLongest);

@@ -23,7 +23,7 @@ constexpr const char* kTalk[] = {
 
 constexpr int kJackpotOpens = 1000, kJackpotMoves = 500;
 
-// Numbers under which the jackpot's two times are listed in messages. Most games have a numbering of their own.
+// Numbers under which the jackpot's two times are listed in messages. Servers 36 and 37 have numberings of their own.
 template <int Server>
 constexpr int kOpenTime = Server == 36   ? static_cast<int>(EM_TIME::JACKPOTOPEN_TIME)
                           : Server == 37 ? static_cast<int>(EM_TIME_37::JACKPOTOPEN_TIME)

@@ -18,7 +18,7 @@ public:
     virtual void Receive(int id, ByteBuffer& body) = 0;
     // Called when the connection has ended.
     virtual void Dropped() = 0;
-    // Whether the player still belongs to this table, and has a connection to it.
+    // Whether the player still belongs to this table, even without a connection.
     virtual bool IsHis() const = 0;
     virtual bool IsConnected() const = 0;
     virtual std::string Game() const = 0;
@@ -100,8 +100,8 @@ protected:
     virtual bool CountsHand() const { return InHand(); }
     // Adds what the player has won or lost here to the player's balance, which a mini game may have changed meanwhile.
     void SettleUp();
-    // Called between two hands: the player leaves if that was booked, otherwise players without money get some. Returns
-    // whether the player left.
+    // Called between two hands: the player leaves if that was booked, otherwise everybody who can't pay the ante gets
+    // money. Returns whether the player left.
     bool LeaveOrHelpOut();
     // Settles up between two hands, then calls `LeaveOrHelpOut`. Returns whether the player left or moves to another
     // room.
@@ -114,7 +114,7 @@ protected:
     // Pays the jackpot out. Returns how many milliseconds the client shows it.
     virtual int PayJackpot(int winner) = 0;
     // Pays the jackpot or moves it to the winner. Called when a hand's result was shown; only the first call for a hand
-    // counts. If several players share the pot, the jackpot's holder counts as the winner. Returns how many
+    // counts. Of several winners, the one who holds the jackpot counts, or else the first. Returns how many
     // milliseconds the client shows it.
     int HandWon(const std::vector<int>& winners);
     int HandWon(int winner) { return HandWon(std::vector{winner}); }

@@ -137,7 +137,7 @@ void RodaveHand::Settle() {
     int64_t before = 0;
     int rank = 0;
     for (const int64_t level : levels) {
-        const bool last = level == *levels.rbegin();  // also holds money that only players paid who folded later
+        const bool last = level == *levels.rbegin();  // the last level also holds what folded players paid above it
         int64_t money = 0;
         for (const Chair& chair : chairs)
             money += std::max<int64_t>(0, (last ? chair.paid : std::min(chair.paid, level)) - before);

@@ -257,7 +257,7 @@ void RodaveTable::BeginHand() {
     booked_.reset();
 }
 
-// Sets the next stage before each wait, so that the hand continues from there after a lost connection.
+// Most stages set the next one before they wait, so that the hand continues there after a lost connection.
 asio::awaitable<void> RodaveTable::Play() {
     while (hand_) {
         switch (stage_) {

@@ -77,7 +77,7 @@ private:
     }
 
     void LetIn(Connection& client, const S_CONNECT_INFO<Family>& info) {
-        EndVisit(client);  // of a player who came in earlier on the same connection
+        EndVisit(client);  // a player may have come in earlier on the same connection
         Player* player = server_.BySession(info.szID, info.szPWD);
         const std::string closed = "This room is closed.";
         if (!player || server_.Granted("refuse room"))
@@ -88,7 +88,7 @@ private:
         auto table = std::dynamic_pointer_cast<Table>(player->table);
         if (!table || !table->IsHis() || player->tournament) {
             player->LeaveTable();
-            // The main server has checked this, but the seat or the money may be gone since then.
+            // The main server has checked the seat and the money, but either may be gone since then.
             if (comesBack) return Refuse(client, Translated(*player, closed));
             if (player->tournament && player->money < player->tournament->buyIn)
                 return Refuse(client, Translated(*player, "You don't have enough gold for the buy-in."));

@@ -18,12 +18,13 @@ public:
     // The antes that `seat` wins from `other` in a line; below 0 if it loses. Special hands take no part in this.
     int LineWon(int seat, int other, int line) const;
     bool Scoops(int seat, int other) const;
-    // The code of a special hand, or 0, and how many antes it brings from each opponent.
+    // Returns the code of the seat's special hand, or 0.
     int SpecialOf(int seat) const;
+    // Returns how many antes a special hand brings from each opponent.
     static int SpecialTimes(int code);
-    // The grade of a line as the client knows it, 100 higher if the line counts more than once, and how many times it
-    // counts.
+    // Returns the grade of a line as the client knows it, 100 higher if the line counts more than once.
     static int GradeOfLine(std::span<const int> cards, int line);
+    // Returns how many times a line counts.
     static int TimesOfLine(std::span<const int> cards, int line);
     std::span<const int> Line(int seat, int line) const {
         return std::span(hands[seat]).subspan(line * 5, line == kFrontLine ? 3 : 5);
@@ -31,7 +32,7 @@ public:
 };
 
 std::vector<SusunHand::Cards> DealSusun(int seats, std::mt19937& random);
-// The same, but gives these 13 cards to `seat`.
+// Deals as `DealSusun` does, but gives these 13 cards to `seat`.
 std::vector<SusunHand::Cards> DealSusunWith(int seats, int seat, SusunHand::Cards cards, std::mt19937& random);
 // Arranges the strongest possible back line, then the strongest middle line from the rest. The front line gets the
 // cards that neither needs.

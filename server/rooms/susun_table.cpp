@@ -102,7 +102,7 @@ void SusunTable36::Confirm(int seat) {
     Send(R_36_SETJOKBO{.stUSER = User(seat)});
 }
 
-// Sends the state of the table. It shows only those lines of other players that were already compared.
+// Sends the state of the table. Of the other players' cards, it shows only special hands and the lines compared so far.
 void SusunTable36::SendState() {
     SendTournament();
     R_36_GAMESTATE state{
@@ -133,7 +133,7 @@ asio::awaitable<void> SusunTable36::Course() {
             if (over) co_return;
             co_await ChangeGuests(!IsTournament());
             CloseUp();
-            // Not done yet if the connection broke right after the last hand.
+            // If the connection broke right after the last hand, this has not been done yet.
             if (!IsTournament() && LeaveOrHelpOut()) co_return;
             co_await Deal();
         }
@@ -186,7 +186,7 @@ asio::awaitable<void> SusunTable36::Deal() {
     co_await Pause(kDeal);
 }
 
-// Waits until everybody has confirmed an arrangement, or the time is up.
+// Lets everybody arrange their cards, until all have confirmed or the time is up.
 asio::awaitable<void> SusunTable36::Make() {
     if (step_ != IS_MAKE_WAIT) {
         const int time = server_.options.turnTime * 2;
@@ -227,7 +227,7 @@ asio::awaitable<void> SusunTable36::Reveal() {
     co_await Pause(kReveal);
 }
 
-// Waits until the client has sent the final order of the player's cards, then makes the showdown.
+// Waits up to two seconds for the final order of the player's cards, then makes the showdown.
 asio::awaitable<void> SusunTable36::AwaitCards() {
     const Cards dealt = hand_->hands[ownSeat_];
     reported_ = hand_->set[ownSeat_];  // a confirmed arrangement is already final

@@ -63,6 +63,6 @@ private:
 };
 
 std::vector<CardList> DealZivized(int seats, std::mt19937& random);
-// The same, but gives each of the first `runs` seats one card of every number: from two suits for a `PT_STRAIGHT13`,
-// otherwise from all four.
+// Deals as `DealZivized` does, but gives each of the first `runs` seats one card of every number: from two suits for a
+// `PT_STRAIGHT13`, otherwise from all four.
 std::vector<CardList> DealZivizedRuns(int seats, int runs, PT_ZIVIZED pattern, std::mt19937& random);

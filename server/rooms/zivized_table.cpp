@@ -152,7 +152,7 @@ asio::awaitable<void> ZivizedTable<Server>::Course() {
     }
 }
 
-// Lets every player pick a card from a row. The highest one leads.
+// Lets every player pick a card from a row. The player with the highest card leads.
 template <int Server>
 asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
     if (row_.empty()) {
@@ -255,7 +255,8 @@ asio::awaitable<void> ZivizedTable<Server>::Turn() {
     co_await Pause(play->empty() ? PlayPass() : Register(*play));
 }
 
-// Waits for a valid play by the player; no cards are a pass. Returns none if the computer is to play instead.
+// Waits for a valid play by the player; no cards are a pass. When the time is up, returns a pass or, if that isn't
+// allowed, a single card. Returns none if auto play takes over.
 template <int Server>
 asio::awaitable<std::optional<CardList>> ZivizedTable<Server>::AskPlayer(Clock::time_point until) {
     if (server_.Granted("away")) SendAway();

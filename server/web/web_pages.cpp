@@ -31,8 +31,8 @@ std::string NewKey() {
     return fmt::format("{:08x}{:08x}", random(), random());
 }
 
-// Makes a new session key only after a change of the password. All devices of a player share the key, so that a second
-// one that signs in and is refused doesn't disturb a game on the first.
+// Makes a session key at the first sign-in, and a new one only after a change of the password. All devices of a player
+// share the key, so that a second one that signs in and is refused doesn't disturb a game on the first.
 void GiveKey(Player& player) {
     if (std::exchange(player.keyFor, player.password) != player.password) player.sessionKey = NewKey();
 }

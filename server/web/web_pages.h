@@ -3,5 +3,5 @@
 
 class PracticeServer;
 
-// The web API: addresses, versions, bundles, sign-up and sign-in.
+// Answers every web request, such as for addresses, versions, bundles, sign-up and sign-in.
 WebAnswer AnswerPage(PracticeServer& server, const WebRequest& request);

@@ -8,7 +8,7 @@
 #include "tests/games/rodave99/rodave99_stage.h"
 #include "tools/looks/looks.h"
 
-// Everything that is shown around a hand of Rodave99.
+// Shows around a hand of Rodave99: the shuffle, the history, the jackpot and side pots.
 namespace {
 
 using namespace Rodave39;

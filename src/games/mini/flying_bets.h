@@ -8,14 +8,14 @@
 class FlyingBets : public View {
 public:
     std::function<Vec2(BetPosition)> placeOf;
-    Vec2 start;  // where a bet starts, relative to its side: `x` towards the middle, to a spot without other text
+    Vec2 start;  // where a bet starts, relative to its side. A positive `x` is towards the middle of the window.
     Answer<const MiniBet&> onCount;
     bool toEachSide = false;    // one bet for each side sets out at a time, instead of one in all
     bool countsAtOnce = false;  // a bet counts as it sets out, and not when it lands
 
     // If too many bets for a side are waiting, a new one counts at once.
     void Add(MiniBet bet);
-    // Ends all flights and counts the bets that were still flying or waiting.
+    // Ends all flights, and counts every bet that isn't counted yet.
     void Land();
     // Drops all flying and waiting bets without counting them.
     void Clear();

@@ -122,7 +122,7 @@ protected:
     Ref<BetPad> pad;
     Ref<FlyingBets> flying;
     Ref<Payout> payout_;
-    Ref<Panel> topPanel;  // drawn above everything in the window except the flying bets
+    Ref<Panel> topPanel;  // drawn above most of the window, but below the flying bets
     Ref<AudioSource> music;
     FIELD(Label, HaveMoneyLabel);
 

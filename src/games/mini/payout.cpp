@@ -4,7 +4,7 @@
 
 namespace {
 constexpr int kHeight = 52, kNote = 24;  // height of the plate, and what the note below a win adds to it
-constexpr int kDigit = 18;               // width that each digit adds to the plate
+constexpr int kDigit = 18;               // width that each digit or separator adds to the plate
 }  // namespace
 
 void Payout::Build() {

@@ -62,8 +62,8 @@ void ResultStrip::Rebuild() {
     }
 }
 
-// The oldest result sinks and fades, the others move to the left one after the other, and the new one is set down in
-// the free place.
+// If the strip is full, the oldest result sinks and fades. The others move to the left one after the other, and the new
+// one is set down in the free place.
 Routine ResultStrip::Shift() {
     if (items_.size() == kItems) {
         Object* oldest = items_.front().get();

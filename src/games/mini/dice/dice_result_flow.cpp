@@ -17,7 +17,7 @@ void GameMain_TaiXiu::SetResultDice(const R_00_DS_RESULT_DICE& news) {
     result = {news.nDICE1, news.nDICE2, news.nDICE3};
     nowScore = news.nSCORE;
     winPos = static_cast<BetPosition>(news.nWINTYPE);
-    // This is a result from before the player came.
+    // A result without a round, a winner and a time is from before the player came.
     if (round == 0 && news.nWINTYPE == 0 && news.nTIME == 0) return Entry().SetResultNow(result, nowScore);
     bTime = false;
     MainTimer->Clear();

@@ -15,7 +15,7 @@ public:
 
     float Seconds() const { return seconds_; }
     void Stretch(float seconds);
-    // Return how far the snail has come by then, and whether something is holding it up.
+    // Returns how far the snail has come after this time. `EventAt` returns whether something is holding it up then.
     float At(float seconds) const;
     bool EventAt(float seconds) const;
 

@@ -14,7 +14,7 @@ public:
     void Place(float share) { object->SetLocalPosition({kStart + addX_ + kWay * share, object->LocalPosition().y}); }
     void SetSkin(const std::string& skinName) { Body->SetSkin(skinName); }
     void SetAni(const char* name);
-    // Shows the snail's place at the finish; with 0 it shows none, because a new race begins.
+    // Shows the snail's place at the finish; 0 shows none.
     void SetRank(int rank);
     // MoveOut lets the snail leave the track at the right, MoveIn lets it come from the left to the start.
     void MoveOut();

@@ -101,8 +101,8 @@ void GameMain_05::TakeNextRoom(ByteBuffer& body) {
     OpenNextRoom();
 }
 
-// A player who loses the connection keeps the seat, because they may come back. Until all cards are shown, theirs move
-// as if they were still being arranged.
+// A player who loses the connection keeps the seat, because they may come back. Until the time to arrange the cards is
+// over, their cards go on moving as if they were being arranged.
 void GameMain_05::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     if (nextState == static_cast<int>(USERSTATE::US_DIS)) return;
     if (nextState != static_cast<int>(USERSTATE::US_NONE) && nextState != static_cast<int>(USERSTATE::US_OBSERVER))
@@ -140,7 +140,7 @@ void GameMain_05::GameAllReset() {
     Chat().EmoticonBtnSet();
 }
 
-// Deals a new hand. The last one is cleared first if the server has not done so.
+// Deals a new hand. First clears the previous one, if the server has not done so.
 Routine GameMain_05::rec_DivideCard(R_36_DIVIDE divide) {
     if (std::ranges::any_of(Player_05::players, [](const auto& player) { return player->IsPlay; })) GameAllReset();
     Susun().gStep = GAME_STEP_05{divide.nSTEP};

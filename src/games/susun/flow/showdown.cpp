@@ -210,7 +210,7 @@ Routine Showdown_05::IsMaunbin(R_36_RESULTPART part, GroupTimers timer, Times ti
         }
 }
 
-// All players pay for a special hand at the same time.
+// Everybody who pays for a special hand pays at the same time.
 void Showdown_05::MoveMoneyMaubin(const R_36_RESULTPART& part, const GroupTimers& timer, const Times& times) {
     for (const auto& info : part.lWINLOSE) {
         Player_05* holder = Player_05::FindBySerial(info.stUSER.nSERIAL);

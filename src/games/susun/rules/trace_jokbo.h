@@ -16,11 +16,11 @@ class TraceJokbo_05 {
 public:
     enum Rank { kOnePair = 1, kTwoPair, kTriple, kStraight, kFlush, kFullHouse, kPoker, kStraightFlush, kRoyal };
     // Scores of hands with a rank are below this number, scores of hands without one are above it. Within each group
-    // the higher score wins.
+    // the higher score wins, except between two flushes.
     static constexpr uint32_t kNoHand = 0x200000;
 
     uint32_t GetJokboScore(std::span<const int> cards);
-    // Whether this card makes the hand valued last what it is, like the two cards of a pair.
+    // Whether this card of the hand valued last counts for its rank, like the two cards of a pair.
     bool isHitCard(size_t pos) const { return pos < hitCards.size() && hitCards[pos]; }
     // Returns 1 for a dragon, 2 to 11 for the other special arrangements of 13 cards, and 0 for none.
     int GetSPJokboScore(std::span<const int> cards);
@@ -35,7 +35,7 @@ public:
     // end the suit of the third.
     static bool isBigAforTopCard(std::span<const int> cardA, std::span<const int> cardB);
 
-    // Returns how many cards make the hand valued last what it is. `cards` receives these cards first, sorted by
+    // Returns how many cards of the hand valued last count for its rank. `cards` receives these cards first, sorted by
     // number, and then the others in reverse order.
     int GetHitCardsInfo(std::vector<int>& cards) const;
     // Sorts cards by number, beginning with the ace. In a run from ten to ace, the ace comes last.
