@@ -49,7 +49,7 @@ private:
     std::vector<Ref<Object>> stages_;
     Ref<Sprite> cloth_;
     Ref<Label> words_;
-    std::string names_;  // the other players who share the hand
+    std::string names_;  // names of the other players who have won
     int others_ = 0;
     bool mine_ = false;
 };

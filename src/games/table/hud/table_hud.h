@@ -56,7 +56,7 @@ protected:
     virtual bool HasStakes() const { return cGlobalInfos::IsDeathMatch(); }
     // Whether the player has asked to leave, and waits for the end of the hand.
     static bool IsLeaving();
-    // Asks whether the player wants to leave, and says what that costs.
+    // Asks whether the player wants to leave. If that costs something, the question says so.
     void AskWhetherToLeave() { (HasStakes() && !gathers_ ? p_FoldLeaveMsg : p_FoldOutReqMsg)->Show(true); }
     void ExitBtnClick();
     // Returns the topmost open dialog, or null.
