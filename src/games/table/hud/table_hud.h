@@ -67,7 +67,7 @@ protected:
     // Turns auto play on or off, shows that at once and tells the server.
     void ToggleAuto();
     // Asks the server to turn auto play on or off, and shows nothing until it agrees. Its answer comes to AutoSet,
-    // which a table that asks this way overrides to call only TakeAuto, because the sound was already played.
+    // which a table that asks this way overrides with TakeAuto, because the sound was already played.
     void AskForAuto();
     void TakeAuto(bool onoff);
     virtual void AutoBtnClick() { ToggleAuto(); }
