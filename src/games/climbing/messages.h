@@ -8,9 +8,9 @@
 #include "protocol/room/times.h"
 #include "protocol/room/zivized.h"
 
-// The duel and the four-seat table have servers of their own with the same messages in two forms. The table works with
-// the duel's form, which has all fields of the other one; fields that only the duel's server sends are 0 at the
-// four-seat table.
+// Server 40 (the Zivized duel) and server 41 (the four-seat table, or the Tien Len table for two) have the same
+// messages in two forms. The tables work with the form of 40, which has all fields of the other one; fields that only
+// server 40 sends are 0 at the tables of 41.
 
 inline bool SpeaksWith41() { return cGlobalInfos::GetGameCode().find("41") != std::string::npos; }
 
@@ -24,7 +24,7 @@ void Take(To& to, const From& from) {
         to.EachField([&](auto&... field) { from.EachField([&](const auto&... read) { (Take(field, read), ...); }); });
 }
 
-// Reads a message in the duel's form: `const auto reg = ReadFromTable<zivized::R_CARDREG>(body);`
+// Reads a message into the form of server 40: `const auto reg = ReadFromTable<zivized::R_CARDREG>(body);`
 template <template <int> class Message>
 Message<40> ReadFromTable(ByteBuffer& body) {
     if (!SpeaksWith41()) return Parse<Message<40>>(body);

@@ -37,7 +37,7 @@ struct CoinShower {
     bool on;
 };
 
-// Events that have a sound at every table. Each table names its own sounds for them.
+// Events that can have a sound. Each table names its own sounds for them.
 enum class TableCue {
     kClick,
     kExitBooked,

@@ -8,7 +8,7 @@ struct HandWon {
     std::string name;  // the winner's name, as the other players read it
     bool mine = false;
     float delay = 0, seconds = 2;       // seconds until the show begins, and how long it lasts at least
-    std::vector<Ref<Object>> lit = {};  // the objects that stay bright: the winner's seat and cards
+    std::vector<Ref<Object>> lit = {};  // the objects that stay bright, such as the winner's seat and cards
     float size = 1;                     // scale of the winner's seat
 };
 
@@ -16,9 +16,9 @@ struct HandWon {
 struct HandBegins {};
 
 // Celebrates a hand's winner, the same way at every table: the table and its buttons darken, except for the winner's
-// seat and cards and the coins that fly there. The winner gets a crown and confetti, and a ribbon in the middle says
-// who has won; the amount stands at the winner's seat. A table calls this as soon as it knows the winner, and announces
-// HandBegins when the next hand begins:
+// seat and cards, the amounts at all seats, and flying coins. The winner gets a crown and confetti, and a ribbon in the
+// middle says who has won; the amount stands at the winner's seat. A table calls this as soon as it knows the winner,
+// and announces HandBegins when the next hand begins:
 //
 //     seat->Win(amount, delay, seconds, cards);
 class WinnerShow : public View {
@@ -49,7 +49,7 @@ private:
     std::vector<Ref<Object>> stages_;
     Ref<Sprite> cloth_;
     Ref<Label> words_;
-    std::string names_;  // the other players who share the hand
+    std::string names_;  // names of the other players who have won
     int others_ = 0;
     bool mine_ = false;
 };

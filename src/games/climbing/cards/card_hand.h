@@ -27,7 +27,7 @@ struct CardHand {
 
 // Events that the cards announce.
 struct SelectionChanged {};  // cards were raised or lowered, or a touch ended: the buttons check again what they allow
-struct HandChanged {         // the number of cards that a seat holds
+struct HandChanged {         // a seat holds more or fewer cards than before
     int pos;
 };
 struct PlaysFound {};         // the player's hand was searched for plays again

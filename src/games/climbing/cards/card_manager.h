@@ -29,8 +29,8 @@ public:
     void FindPlays();
     bool checkPattern() const { return rules.GetPattern() != 0; }
 
-    // Touches: a tap raises or lowers a card, a drag takes it to another place in the hand, and a swipe down lowers all
-    // cards.
+    // Touches: a tap raises or lowers a card, a drag takes it to another place in the hand, and a swipe down that
+    // begins beside the cards lowers them all.
     void OnCARDDOWN(Card* card);
     void OnCARDMOVE();
     void OnCARDUP();
@@ -39,8 +39,7 @@ public:
     bool PressedInPlace() const;
     bool IsDragging() const { return _bDrag; }
 
-    // The selection, in the order in which the cards were raised. Cards that were sent to the server count until it has
-    // answered.
+    // The selected cards. Cards that were sent to the server count until it has answered.
     void AddSelect(const Card* card);
     void RemoveSelect(const Card* card);
     int cardUp() const { return static_cast<int>(rules.lSelect.size() + sent_.size()); }

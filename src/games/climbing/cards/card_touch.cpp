@@ -17,7 +17,7 @@ constexpr Color kHovered{180 / 255.f, 180 / 255.f, 180 / 255.f};
 
 }  // namespace
 
-// Builds two areas below the hand, which reach from its middle to both sides. Only a dragged card looks for them.
+// Builds two areas behind the hand, which reach from its middle to both sides. Only a dragged card looks for them.
 void CardManager::BuildHandEnds() {
     const auto in = In(ClimbingPositions::Instance->P_Player.get());
     const float middle = ClimbingPositions::Instance->GetPos(0)->LocalPosition().x;
@@ -134,7 +134,7 @@ void CardManager::OnCARDUP() {
 void CardManager::OnCardClick(Card* card) {
     if (const auto chosen = std::find(lChoice.begin(), lChoice.end(), card); chosen != lChoice.end()) {
         using enum GAME_STEP_ZIVIZED;
-        // Too early: the server would ignore the choice.
+        // Outside these steps the server would ignore the choice.
         if (!table.IsBetween(IS_CHOICE_CARD, IS_CHOICE_CARD_WAIT)) return;
         const auto place = chosen - lChoice.begin();
         SendToTable<zivized::S_CHOICE_CARD>([=](auto& request) { request.nCHOICE = static_cast<int>(place); });

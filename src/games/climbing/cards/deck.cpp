@@ -37,7 +37,8 @@ void Deck::Build() {
     Dummy(kDeck - 1);
 }
 
-// Cards that a seat holds keep their face and their home, because every deal begins with this.
+// Cards that a seat holds keep their face and their home, because every deal calls this after the seats got their
+// cards.
 void Deck::ClearAllCard() {
     for (size_t k = 0; k < lCard.size(); ++k) {
         Card& card = *lCard[k];

@@ -145,7 +145,8 @@ Running PlayFlow::ShowPlay(CardPlayer& player, const CardRefs& play, const ziviz
     return show;
 }
 
-// Restores the selection. The turn goes on for as long as it still had; without a countdown the server ends it.
+// Restores the selection. The turn goes on with the time that was left. If none was left it has no countdown, and the
+// server ends it.
 void PlayFlow::_rec_CardRegError(const zivized::R_CARDREGERROR<40>&) {
     CardManager::Instance->PlayRefused();
     if (ownTurnEnds_ != 0 && !OwnHand()._bIs_Turn) {

@@ -27,7 +27,7 @@ public:
 
 protected:
     virtual void OnHandBegins() {}
-    // Called after the deal, when the opponent's cards close up in a duel. The table waits for what this returns.
+    // Called after the deal. In a duel the opponent's cards close up here. The table waits for what this returns.
     virtual Running OnDealt(float /*collectTime*/) { return {}; }
     virtual void OnTurn(CardPlayer& /*player*/) {}
     // Called when a turn begins, and when the player's turn goes on after a refused play.
@@ -37,8 +37,8 @@ protected:
     virtual Running ShowBeside(const zivized::R_CARDREG<40>& /*reg*/, size_t /*cards*/) { return {}; }
     virtual void OnPass(CardPlayer* /*player*/, const zivized::R_GAMEPASS<40>& /*pass*/) {}
     virtual void OnSpecialHand(CardPlayer& /*player*/, int /*pattern*/) {}
-    // Returns how many seconds a special hand waits once the one before it was shown. Both arguments are counted from
-    // the first one: when this one is due, and the time that has passed.
+    // Returns how many seconds a special hand waits after the one before it. `due` says when it should begin, and
+    // `passed` how much time is over, both in seconds since the first special hand began.
     virtual float PauseBefore(float due, float /*passed*/) const { return due; }
 
 private:

@@ -13,12 +13,13 @@ public:
 
     // The hearts that fly; the four-seat table uses only the first.
     std::array<Ref<Heart>, 2> heartPanels;
-    // Where the heart lands, and the hearts of all seats when the mission counts for everybody.
+    // The hearts at the seats, shown when the mission counts for everybody. Otherwise they only mark where the flying
+    // heart lands.
     std::array<Ref<Heart>, ClimbingPositions::kSeats> pHeart;
     std::array<Ref<Heart>, 2> pHeartDuel;  // in a duel: the player's heart, and the opponent's
     int heartPanelPos = -1;                // the seat to which the heart was sent last
 
-    // With a time close to 0 everything is there at once, as after a lost connection.
+    // With a time close to 0 the hearts are there at once, as after a lost connection.
     void Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missionIdx);
     void set_MissionSuccess(int nFrom, int nTo, float fTime);
     void clear();

@@ -47,8 +47,8 @@ public:
     void PlayerStateSetting(int state) override;
     void enableReadyMark(bool on = true) { sprReady->object->SetActive(on); }
 
-    // `nTime` is in milliseconds. Only REG_TURN and SUN_CHOICE count down; with `bReset` the ticking goes on from the
-    // start of the last countdown.
+    // `nTime` is in milliseconds. Only REG_TURN and SUN_CHOICE count down; with `bReset` the ticking still counts from
+    // the start of the last countdown.
     void set_Stage(PSTEP nStage, float nTime = 0, bool bReset = false);
     // Called ten times a second. Plays the ticking of a countdown's last seconds, and counts a turn that has run out.
     void Process();
@@ -84,7 +84,7 @@ protected:
     void OnStart() override;
     std::string& Id() override { return Hand().szID; }
     bool ExitIsHeard() const override { return true; }
-    // Play what the seat's player says.
+    // Play the voice of the seat's player.
     virtual void SayHello() {}
     virtual void SayLate() {}
     // Return the pictures of the marks that are words, in the player's language.
@@ -119,7 +119,7 @@ private:
 };
 
 // Adds the show of a duel's winner. The middle of the table is full of sums, so the ribbon hangs where the player's
-// hand was, or below what is left of it.
+// hand was, or above the cards that the player still holds.
 class WinnerShow* AddDuelsWinner(Object* root);
 
 // The seats of one game's table, in that game's type.

@@ -15,7 +15,7 @@ public:
     }
     // Adds an amount to the one shown. The sum stays until the seat is cleared.
     void ResultNumAdd(float m_time, float m_delay, int64_t m_money, bool m_spJokbo);
-    // Both count the seat's money in its own label. A start of -1 keeps the last start.
+    // labelSet sets the amounts between which labelRolling counts the seat's money. A start of -1 keeps the last start.
     void labelSet(int64_t startMoney, int64_t endMoney);
     Running labelRolling(Ref<Label> label, float time, float delay);
 

@@ -35,7 +35,7 @@ void PlayShow::Build() {
     _ojEffectParent = Group({});
 }
 
-// Cards land side by side, or on an arc if there are five or more. Those of other seats also spread out as they rise.
+// Cards land side by side, or on an arc if there are five or more. Cards from other seats also spread out as they rise.
 Card::Throw PlayShow::ThrowOf(const Card& card, size_t i, size_t count, const Times& times) const {
     const auto place = static_cast<float>(i), last = static_cast<float>(count - 1);
     Card::Throw how{.checkPoint = card.object->LocalPosition(),

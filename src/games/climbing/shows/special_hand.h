@@ -1,8 +1,8 @@
 #pragma once
 #include "games/climbing/shows/play_show.h"
 
-// The banner of a special hand that a player shows before the first play: a title falls among lights and fire. For a
-// run of thirteen cards the dragon appears as well.
+// The banner of a special hand that a player shows before the first play: a title falls in front of a turning light.
+// For a run of thirteen cards a dragon and fire appear as well.
 class SPJokbo : public View {
 public:
     static inline Ref<SPJokbo> Instance;
@@ -52,7 +52,8 @@ private:
     Running showing_, light_, fire_, title_;
 };
 
-// Shows the flashes on played cards, and the bang of a last card, whenever a PlayEffect is announced.
+// Shows the effect of each PlayEffect that is announced: flashes on played cards, or a bang for a last card or a
+// special hand.
 class CardWinEff : public View {
 public:
     static inline Ref<CardWinEff> Instance;
@@ -76,5 +77,5 @@ private:
 
     const bool afterglow_;
     std::array<Ref<Sprite>, kMostCards> sprSPEff, sprSPEff2, sprLastEff;
-    bool allcard = false;  // a last card has already been played in this hand
+    bool allcard = false;  // the table has already shaken in this hand
 };

@@ -2,7 +2,7 @@
 #include "games/climbing/seats/player.h"
 #include "games/table/hud/table_hud.h"
 
-// The buttons of the player's turn that all climbing games have: throw, pass, and show how few cards are left.
+// The buttons that all climbing games have: throw, pass, sort the hand, lower the cards, and show how few are left.
 class CardHud : public TableHud {
 public:
     static inline Ref<CardHud> Instance;
@@ -17,7 +17,7 @@ public:
     FIELD(Button, btnShow);
 
     virtual void HideShowBtn() = 0;
-    // Hides the button for so many seconds, while the number of the player's cards is shown.
+    // Hides `btnShow` for so many seconds, while the number of the player's cards is shown.
     void HideShowBtnTime(float time);
 
     // Questions and a notice that a room may need.

@@ -117,7 +117,7 @@ bool RoomController::HasSeat() {
     return State().bPlayMode && own && !own->szID().empty();
 }
 
-// This message may come late, when another player already sits there.
+// The message may come late, when another player already has the seat.
 void RoomController::OnOtherLeft(const stUSER_BASE& left) {
     TableSeat* seat = Seats::BySerial(left.nSERIAL);
     if (seat && AreTwo(left.szID, seat->szID())) return;

@@ -27,14 +27,14 @@ protected:
     // Called when the server sends the player to the shop, for lack of money.
     virtual void ShopWanted() {}
     virtual std::string ProfileGold(int64_t money) const;
-    // Whether a profile offers the player nothing to do: always the player's own.
+    // Whether the player can only look at the profile and do nothing there, as with the player's own.
     virtual bool OnlyLooksAt(bool mine) const { return mine; }
     // Whether the player may like the profile's owner and make a friend of them.
     virtual bool MayBefriend(bool mine) const { return !OnlyLooksAt(mine); }
     // Applies the server's state of one button.
     virtual void ApplyButton(const stBUTTONSET& button) { TableHud::Instance->BtnSet(button.nINDEX, button.nSTATE); }
-    // The server's number for the button that leads to the rules; the button's message holds their address. With it the
-    // rules also open by themselves, once in a room, unless the player has turned that off.
+    // The server's number for the button that leads to the rules; the button's message holds their address. When it
+    // arrives, the rules also open by themselves, once in a room, unless the player has turned that off.
     virtual int HelpButton() const { return static_cast<int>(BTN_IDX_01::BTN_HELP); }
     virtual bool ShowsRules(const std::string& /*address*/) const { return true; }
     // Whether an exit from a seat that the table doesn't know is always another player's. At other tables it is the

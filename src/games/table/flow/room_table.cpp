@@ -98,7 +98,7 @@ void RoomTable::EndStay() {
 
 void RoomTable::Dismiss(const std::string& why) {
     constexpr int kGoes = 1;
-    leaving_ = true;  // keeps other boxes from covering this one
+    leaving_ = true;  // so that the message about the lost connection doesn't cover this box
     RoomTable::EndStay();
     why.empty() ? ShowDisconnected() : ShowBox("", why, kGoes, kLobby);
 }

@@ -3,8 +3,8 @@
 #include "games/table/room/hear.h"
 #include "protocol/room/seats.h"
 
-// The room of a table where players choose their seats: while the player has none, the free ones offer themselves, and
-// the server may refuse the player's choice.
+// The room of a table where players choose their seats: while the player has no seat, the free ones have a button to
+// sit down, and the server may refuse the choice.
 class SeatChoiceController : public RoomController {
 public:
     using RoomController::RoomController;

@@ -128,7 +128,7 @@ void TableHud::ShowAuto() {
         AutoCoroutine = Start(RuvoCoroutines::RotateZRoop(autoRing->object, RingSpeed(), true));
 }
 
-// The two latest lines of the chat. A tap on them offers phrases to answer with.
+// Builds the two latest lines of the chat. A tap on them shows or hides phrases to answer with.
 void TableHud::BuildChatLines(Vec2 at) {
     constexpr Vec2 kPlate{216, 56};
     answer_ = ButtonAt(at, {}, CALL(MacroBtnClick), kPlate, {"PLATE_DARK", {}});

@@ -56,7 +56,7 @@ protected:
     virtual bool HasStakes() const { return cGlobalInfos::IsDeathMatch(); }
     // Whether the player has asked to leave, and waits for the end of the hand.
     static bool IsLeaving();
-    // Asks whether the player wants to leave, and says what that costs.
+    // Asks whether the player wants to leave. If that costs something, the question says so.
     void AskWhetherToLeave() { (HasStakes() && !gathers_ ? p_FoldLeaveMsg : p_FoldOutReqMsg)->Show(true); }
     void ExitBtnClick();
     // Returns the topmost open dialog, or null.
@@ -67,7 +67,7 @@ protected:
     // Turns auto play on or off, shows that at once and tells the server.
     void ToggleAuto();
     // Asks the server to turn auto play on or off, and shows nothing until it agrees. Its answer comes to AutoSet,
-    // which a table that asks this way overrides to call only TakeAuto, because the sound was already played.
+    // which a table that asks this way overrides with TakeAuto, because the sound was already played.
     void AskForAuto();
     void TakeAuto(bool onoff);
     virtual void AutoBtnClick() { ToggleAuto(); }

@@ -126,7 +126,7 @@ Running JackpotPlate::StartJackpotPos(float moveTime, int to, int64_t money) {
         Announce(TableCue::kJackpotMarkMoves);
     }
     if (std::exchange(StMoney, money) == money) return {};
-    // Waits as long as the marker needs to gather, to show its picture and to fly.
+    // Waits until the marker has gathered, shown its picture and flown, and one more second.
     return held ? NumberSet(3 * moveTime + 1.24f, rules_.countTime.value_or(moveTime)) : NumberSet(0, 1);
 }
 
@@ -138,7 +138,8 @@ void JackpotPlate::SetJackpotOpen(float aniTime, int64_t money, const std::strin
     showing_ = Start(Open(showing_, aniTime, moveTime));
 }
 
-// Flies the plate to the middle, where the dragon comes out of it, and back.
+// Shows the dragon in the middle, from where the plate then flies to its place. A plate that travels flies to the
+// middle first. With an `aniTime` of 0 the plate is there at once, without the dragon.
 Routine JackpotPlate::Open(Running before, float aniTime, float moveTime) {
     constexpr float kFade = 0.3f;
     if (before) co_await before;
@@ -196,7 +197,7 @@ Routine JackpotPlate::Win(Running before, Won won) {
     pMove->object->SetActive(StMoney > 0);
 }
 
-// Flies the plate to the winner's money, which counts up.
+// Flies the plate to the winner's money and adds the win. A plate that doesn't travel is only hidden.
 Routine JackpotPlate::PayOut(Won won) {
     constexpr float kFade = 0.25f;
     if (!rules_.travels) co_return ShowPad(false);

@@ -5,8 +5,9 @@
 
 // How the jackpots of the tables differ.
 struct JackpotRules {
-    // The plate flies to the middle when it opens, and a win to the winner's money; otherwise the plate opens in place
-    // and takes a win to the middle, and the game pays it.
+    // When a jackpot opens, the plate flies from its place to the middle and back, and a win takes it to the winner's
+    // money. Otherwise a new plate appears in the middle and flies to its place, a win takes it back to the middle, and
+    // the game pays the winner.
     bool travels = true;
     int64_t silverBelow = 100;  // smaller wins have silver digits
     // A win only counts towards the result of the hand, and does not go to the player's money yet.
@@ -28,7 +29,7 @@ public:
     void SpeakAgain() { m_bJackPotClear = false; }
     // Sets what the icon says when it is pressed.
     void SetJackpotPreview(const std::string& msg) { _ResultMsg = msg; }
-    // Also shows the plate, without an amount, and lets the icon say the text by itself.
+    // Also shows the plate, without an amount. Unless `aniTime` is 0, the icon says the text by itself.
     void SetJackpotPreview(float aniTime, const std::string& msg);
     // Lets the dragon dance so many rounds, and shows the plate afterwards.
     void _AniJackpot(int rounds);

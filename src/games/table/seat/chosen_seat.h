@@ -5,9 +5,9 @@
 // screen when the table turns to bring the player's seat to the bottom.
 class ChosenSeat : public TableSeat {
 public:
-    int nPosNum;  // its place on the screen
+    int nPosNum;  // the seat's place on the screen
 
-    // Puts the seat there at once, or lets it move there.
+    // Gives the seat a place on the screen. With `wander` it moves there, otherwise it is there at once.
     void SetPlace(int place, bool wander);
     void ActiveSitBtn(bool offered);
     // Lays out what belongs to the seat's player on the table in front of the seat.

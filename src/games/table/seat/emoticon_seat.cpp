@@ -72,7 +72,7 @@ Routine EmoticonSeat::ShowFigure(int emoIdx) {
 void EmoticonSeat::ThrowEmoticon(int emoIdx, const EmoticonSeat& target) {
     if (emoIdx < 1 || emoIdx > kFaces) return;
     Panel* thing = Layer(emoticons_->object->LocalPosition(), emoticons_->Depth());
-    // If all slots are taken it flies all the same.
+    // A thing that finds no free slot flies all the same.
     const auto slot = std::ranges::find_if(objEffEmoPull, [](const auto& taken) { return !taken; });
     if (slot != objEffEmoPull.end()) *slot = thing->object;
     const auto in = In(thing->object);

@@ -8,7 +8,7 @@
 #include "games/table/seat/turn_clock.h"
 
 // A seat at a table: its player's photo, name and money, how players come and go, and what can be done to them. Each
-// game adds what its hand leaves there.
+// game adds what its hands need there.
 class TableSeat : public EmoticonSeat {
 public:
     // How a table's seats are built. Places are relative to the middle of the photo.
@@ -19,7 +19,7 @@ public:
         float slide = 1.5f;       // seconds that a player takes to come or go
         float emptyAlpha = 0.4f;  // alpha of a free seat's pad
         Vec2 exitSign{0, 50};
-        float late = 5;  // seconds left of a turn when its clock warns
+        float late = 5;  // seconds left of a turn when its clock warns; below 1 a share of the turn
         // Where the outcome of the hand is shown. By default that is below the money, or above the photo if the screen
         // ends there.
         std::optional<Vec2> outcome = {};
@@ -27,7 +27,7 @@ public:
     };
     explicit TableSeat(const Shape& shape) : shape_(shape) {}
 
-    int nSERIAL = -1, nSex = 0;  // the server's number of the seat; 1 for a woman, 0 for a man
+    int nSERIAL = -1, nSex = 0;  // the server's number of the seat, and its player's sex: 1 for a woman
     std::string m_strPhotoname;
     int64_t l_Money = 0;
 
@@ -81,7 +81,7 @@ protected:
     // seat is free. Returns the object that is scaled down.
     Object* BuildSmallPlayer();
     void BuildSigns();
-    // Makes the name and the money react to taps of their own.
+    // Lets a tap on the name or the money call `onTap`, and not open the profile.
     void AddNameTouch(Call onTap);
     void ShowMoney();
     virtual std::string& Id() { return id_; }
@@ -92,7 +92,7 @@ protected:
     static constexpr int kSmallName = 25, kSmallMoney = 29;  // font sizes before the small seat is scaled down
     const Shape shape_;
     FIELD(Sprite, sprUserPad);
-    FIELD(Sprite, sprUserPad_BG);  // shown while it is the player's turn
+    FIELD(Sprite, sprUserPad_BG);  // shown while it is this seat's turn
     FIELD(Object, movePanel);
     FIELD(Picture, texProfile);
     FIELD(Label, lbChatName);

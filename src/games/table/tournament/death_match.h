@@ -31,7 +31,7 @@ public:
     static inline Ref<DeathMatch> Instance;
     explicit DeathMatch(PacketHandlers& handlers);
 
-    // Called when a hand is over. From then on the music comes only with the next round.
+    // Called when a hand is over. Fades the music out; it starts again with the server's next DMRoomInfo.
     void DeathMatchGameEnd();
 
     void DMRoomInfo(const R_DMROOMINFO<38>& info);
@@ -65,7 +65,7 @@ protected:
     virtual TableSeat* SeatOf(int serial) = 0;
     virtual void SetStep(int step) = 0;
     virtual void SetDealer(int serial) = 0;
-    virtual void RunClock(TableSeat& seat, float seconds) = 0;  // 0 seconds stop it
+    virtual void RunClock(TableSeat& seat, float seconds) = 0;  // 0 seconds stop the clock
     virtual void PutOut(TableSeat& seat) = 0;
     virtual void RoundBegins() {}
     virtual std::string WaitingText(const R_DMREADY<38>& ready) const { return ready.szMSG; }
@@ -77,7 +77,7 @@ private:
         Ref<Panel> pad;
         Ref<Label> label;
         int64_t money = 0;
-        bool leaves = false;  // on its way to the winners
+        bool leaves = false;  // the money is on its way to the winners
         Running rolling = {};
     };
 

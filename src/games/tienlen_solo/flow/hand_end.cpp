@@ -154,7 +154,7 @@ void HandEnd_02::BringBack() {
     if (!paid_) Board().ResultNumSet(Table().stAnte * count, 0, 0);
 }
 
-// The more the hand has cost, the more is said about it.
+// What the player says depends on how much the hand has cost.
 void HandEnd_02::Sing(bool won, int sex, int count) {
     using enum SOUNDIDX_VOICE;
     SoundOutcome(won);

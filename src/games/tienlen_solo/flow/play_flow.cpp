@@ -17,7 +17,7 @@ void PlayFlow_02::OnPlay(const zivized::R_CARDREG<40>& reg) {
     if (Player_02* player = Player_02::FindBySerial(reg.stREG.stUSER.nSERIAL)) player->passCnt = 0;
 }
 
-// A player who passes again and again says it in other words.
+// From the second pass in a row on, a player says it in other words.
 void PlayFlow_02::OnPass(CardPlayer* passing, const zivized::R_GAMEPASS<40>& /*pass*/) {
     using enum SOUNDIDX_VOICE;
     if (!passing) return;
@@ -32,7 +32,7 @@ void PlayFlow_02::OnSpecialHand(CardPlayer& player, int pattern) {
         Announce(SoloVoice{SOUNDIDX_VOICE::M_HA_13STRAIGHT_01, player.nSex, 3});
 }
 
-// When the first last card of a hand lands, the player who got rid of it says so.
+// The first player who runs out of cards says so as the last card lands.
 void PlayFlow_02::OnSound(const CardSound& sound) {
     if (sound != CardSound::GS_LASTCARD || Table().spReg) return;
     for (const auto& player : Player_02::players)

@@ -37,7 +37,7 @@ private:
 
     Ref<Sprite> gain_;  // marks the amount beside it as a gain, because it could be taken for the player's balance
     int64_t GapMoney = 0;
-    bool bClickName = false;  // the name is shown
+    bool bClickName = false;  // a finger lies on the name
     int nAutoCnt = kPatience;
     Running gapCrt;
 };

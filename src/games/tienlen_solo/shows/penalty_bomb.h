@@ -8,7 +8,7 @@ public:
     static inline Ref<PENALTY_02> Instance;
 
     void setPenalty(int getPlayer, int lostPlayer, float delay);
-    // Shows a badge like "x12" on the bomb, which is larger for higher numbers.
+    // Shows a badge like "x12" on the bomb. The badge is larger for higher numbers.
     void SetMulti(int nMulti, float time, float delay);
     // Lets the bomb go off. The amounts, in silver, are added to the winner's and to the loser's money.
     void EndBomb(int64_t gAmount, int64_t lAmount);

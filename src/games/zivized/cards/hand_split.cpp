@@ -88,7 +88,7 @@ void HandSplit::AddTriples() {
     for (const CardList& triple : FreeOfOneRank(3)) plays.push_back({triple});
 }
 
-// Adds a fifth card to four of a kind: one that no play needs, or else one that only later plays need.
+// Adds a fifth card to four of a kind: one that no play except a triple needs, or else one that only later plays need.
 void HandSplit::FillUpFours() {
     CardList earlier;
     for (Cards& play : plays) {

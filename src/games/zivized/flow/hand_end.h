@@ -34,7 +34,7 @@ private:
 
     StoredTimes<EM_TIME_01> aniTime;
     zivized::OPENDATA<40> winnerData, loserData;  // the two hands of a duel
-    std::vector<Ref<Card_01>> list2Card;          // the twos that the loser still holds
+    std::vector<Ref<Card_01>> list2Card;          // the twos that the loser still holds, unless twos are low
     int penalty13CardMulti = 0, jokboPenaltyIdx = 0;
     bool penalty13Card = false;
 };

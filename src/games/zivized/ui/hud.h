@@ -43,7 +43,7 @@ public:
     void StopPassBtn();
     void GetQuickBtns();
 
-    // Both are about the sign that says whether twos are the lowest cards.
+    // SetNo2Down sets the sign that says whether twos are the lowest cards; ShowNo2Down shows or hides it.
     void SetNo2Down(bool down);
     void ShowNo2Down(bool on);
 
