@@ -53,7 +53,7 @@ public:
     float FinalAlpha() const;
     Panel* OwnPanel() const;
 
-    // A derived class that overrides one of these has to call it, too.
+    // A derived class that overrides one of these functions has to call Widget's version, too.
     void OnMoved() override { Redraw(); }
     void OnParentChanged() override;
     void OnShow() override { Enter(); }
