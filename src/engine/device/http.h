@@ -23,8 +23,8 @@ public:
     static Http Post(const std::string& address, const Fields& form);
     static Http PostBytes(const std::string& address, std::string body, std::string type);
     static Http PostFile(const std::string& address, File file);
-    static std::string Escape(std::string_view text);      // space as %20
-    static std::string EscapeForm(std::string_view text);  // space as +
+    static std::string Escape(std::string_view text);      // writes a space as %20
+    static std::string EscapeForm(std::string_view text);  // writes a space as +
     // Returns the address without its query and fragment, for logs, because a query can carry session keys.
     static std::string Shown(std::string_view address);
     // Returns the host that the address leads to, in lower case; empty if the address can't be read.

@@ -42,7 +42,7 @@ public:
     static void PressPointer(int button = 0);
     static void ReleasePointer(int button = 0);
     static void TurnWheel(float steps);  // above 0: away from the user
-    static void PressKey(Key key);       // called again while the key is held: it repeats
+    static void PressKey(Key key);       // calls while the key is held count as repetitions
     static void ReleaseKey(Key key);
     static void TypeText(std::string text);
 

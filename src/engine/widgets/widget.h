@@ -85,7 +85,7 @@ private:
     Pivot pivot_ = Pivot::kCenter;
     std::unique_ptr<Anchors> anchors_;
 
-    LayerRef layer_;            // the layer that lists it
+    LayerRef layer_;            // the layer that lists this widget
     mutable float above_ = -1;  // alpha of everything above and beside it in its panel; below 0 until computed
     bool changed_ = false;      // whether the layer lists it as changed
     int slot_ = -1;             // its slot in the layer's canvas; below 0 if it has none

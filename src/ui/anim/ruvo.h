@@ -79,7 +79,7 @@ public:
     static Routine Delay(float totalTime);
     static Routine MethodName(float totalTime, Call name) { return DelayMethod(totalTime, std::move(name)); }
     static Routine DelayMethod(float totalTime, Call name);
-    static Routine DelayAniEndMethod(Thing go, Call methodName);  // calls when the object's clip has ended
+    static Routine DelayAniEndMethod(Thing go, Call methodName);  // makes the call when the object's clip has ended
 
     // The Obj... functions move an object, beginning with the next frame. All but ObjMoveNormal end exactly on EndPos.
     // ObjMove, ObjGlobalMove and ObjMoveDelay slow down: at half time they have gone three quarters of the way.
