@@ -7,5 +7,5 @@
 // Counts from one amount to another and ends on exactly `to`; at once if there is no time or the timer is cleared.
 // Between two whole amounts of gold, no silver is shown.
 Routine RollMoney(std::function<void(int64_t)> show, int64_t from, int64_t to, TimeContainer time);
-// The same on a label, with amounts written as everywhere.
+// The same on a label, with the amounts written by GetMoneyString.
 Routine RollMoney(Ref<Label> label, int64_t from, int64_t to, TimeContainer time);

@@ -13,8 +13,8 @@ public:
     Tabs(Vec2 cell, std::vector<Words> captions, std::string name = "OnTab")
         : cell_(cell), captions_(std::move(captions)), name_(std::move(name)) {}
 
-    std::function<void(int)> onTurn;  // the player has chosen another tab
-    std::function<void(int)> onAsk;   // the player wants another tab; the old one stays until Choose is called
+    std::function<void(int)> onTurn;  // called when the player has chosen another tab
+    std::function<void(int)> onAsk;   // called when another tab is tapped; the old one stays until Choose is called
     // Sets the page of each tab. A page is hidden while another tab is chosen.
     void SetPages(std::vector<Ref<Object>> pages);
     // Shows a tab as chosen, and its page, without calling onTurn.

@@ -69,7 +69,7 @@ constexpr Press kGoldButton{"BTN_GOLD", {28, kInk, "bold"}}, kIvoryButton{"BTN_I
 }  // namespace Style
 
 // The base of screens and panels, which build their widgets with the functions below. Places are in layout units from
-// the middle of the object below which the widgets are built. Widgets that are built later lie on top.
+// the place of the object below which the widgets are built. Widgets that are built later lie on top.
 class View : public Component {
 public:
     ~View() override;
@@ -115,8 +115,8 @@ protected:
     // Makes a button from a picture and its variants _OVER, _DOWN and _OFF, as far as the atlas has them. The area that
     // takes touches is at least 78 units wide and high.
     Button* IconAt(Vec2 at, std::string_view sprite, Call onClick, Vec2 size = {}, std::string_view atlas = "Common");
-    // Makes a button that switches to the next of several choices. It shows the name of the setting and, below, the
-    // current choice. Returns the label of the latter.
+    // Makes a button for a setting with several choices. It shows the setting's name and, below it, the current choice.
+    // Returns the label for the choice.
     Label* SelectorAt(Vec2 at, Words name, Call onClick, Vec2 size = {236, 76});
     Toggle* ToggleAt(Vec2 at, Words caption, std::function<void(bool)> onChange, int group = 0, int captionWidth = 200);
     InputField* InputAt(Vec2 at, int width, Words hint, InputField::Kind kind = InputField::Kind::kText);

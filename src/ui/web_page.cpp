@@ -42,7 +42,7 @@ public:
         }
     }
 
-    // Leaves out the page's title if the page has a main heading, because that says the same.
+    // Returns the lines, without the page's title if there is a main heading, because both say the same.
     std::vector<PageLine> Lines() {
         EndLine();
         lines_.pop_back();

@@ -14,8 +14,8 @@ struct Clock {
     static std::chrono::steady_clock::time_point Began() { return began_; }
     static double Now() { return now_; }
     static long Frame() { return frame_; }
-    // Seconds since the start of the app, neither scaled nor capped. In tests it follows the length that they give each
-    // frame.
+    // Seconds since the start of the app, neither scaled nor capped. In tests this is the sum of the frame lengths that
+    // the test sets.
     static double Real() { return real_; }
 
     static void Advance(double realSeconds);

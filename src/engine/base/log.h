@@ -15,7 +15,7 @@ struct EngineLog {
     }
 };
 
-// Runs one callback; what it throws is logged and ends only that callback.
+// Runs one callback. An exception in it is logged and ends only that callback. Returns whether there was none.
 template <class F>
 bool Guarded(const char* what, F&& call) {
     try {

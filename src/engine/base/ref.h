@@ -3,7 +3,7 @@
 #include <stdexcept>
 #include <utility>
 
-// An object that can be destroyed while others still refer to it: scene objects, their components, textures.
+// An object that can be destroyed while others still refer to it, such as a scene object, a component or a texture.
 class Mortal {
 public:
     Mortal() = default;

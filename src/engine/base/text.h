@@ -5,7 +5,7 @@
 
 // Returns the text with A to Z in lower case; all other characters stay as they are.
 std::string Lower(std::string_view text);
-// SHA-256, as 64 hexadecimal digits.
+// Returns the text's SHA-256 as 64 hexadecimal digits.
 std::string Digest(std::string_view text);
-// Returns nothing unless the whole text is a number.
+// Returns nothing unless the text is an integer and nothing else.
 std::optional<int> NumberFrom(std::string_view text);

@@ -33,7 +33,7 @@ struct Color {
     }
 };
 
-// A 2D transform from an object's own plane to its parent's. It also carries the depth.
+// A 2D transform from one plane to another, such as from an object's own to its parent's. It also carries the depth.
 struct Affine {
     float a = 1, b = 0, c = 0, d = 1, x = 0, y = 0, z = 0;
     Vec2 operator()(Vec2 p) const { return {a * p.x + c * p.y + x, b * p.x + d * p.y + y}; }

@@ -26,7 +26,7 @@ std::set<fs::path>& OpenFiles() {
     return files;
 }
 
-// Whether the name would stay inside the folder that the bundle is unpacked to.
+// Whether the name is a plain relative path, which can't lead out of a folder.
 bool IsPlainName(std::string_view name) {
     if (name.empty() || name.front() == '/' || name.size() > 255) return false;
     if (std::any_of(name.begin(), name.end(),

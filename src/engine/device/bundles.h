@@ -11,7 +11,8 @@
 
 struct zip;
 
-// An archive of pictures, sounds and texts: data, never code. Names and sizes are checked when it is opened.
+// An archive of data, such as pictures, sounds and texts, but never code. Names and sizes are checked when it is
+// opened.
 class Bundle : public Mortal {
 public:
     static constexpr size_t kLongest = 256 << 20;
@@ -19,7 +20,7 @@ public:
     const std::vector<std::string>& Names() const { return names_; }
     // Returns nothing for an unknown name or a damaged entry.
     std::optional<std::string> Read(std::string_view name) const;
-    // Returns null and sets `error` if the archive is damaged, too large or already open.
+    // Returns null and sets `error` if the archive is damaged, unsafe, too large or already open.
     static std::unique_ptr<Bundle> Open(const std::filesystem::path& file, std::string& error);
     static bool IsOpen(const std::filesystem::path& file);
     // Adds the bundle's atlases, textures, figures, sounds and texts to the resources, named as in the data folder.
@@ -40,11 +41,11 @@ public:
     static void SetFolder(const std::filesystem::path& cache);
     static bool Ready();
     static bool IsCached(const std::string& address, int version);
-    // Keeps a bundle from being removed: setting the folder removes all that were not used for half a year.
+    // Notes that a bundle is used now, because SetFolder removes all that were not used for 180 days.
     static void MarkAsUsed(const std::string& address, int version);
     static void Clear();
 
-    // A request for a bundle. The answer comes in a later frame. If nobody takes the bundle, it is closed together with
+    // A request for a bundle, which arrives in a later frame. If nobody takes the bundle, it is closed together with
     // the request.
     struct Job;
     class Request {

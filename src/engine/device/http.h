@@ -23,9 +23,9 @@ public:
     static Http Post(const std::string& address, const Fields& form);
     static Http PostBytes(const std::string& address, std::string body, std::string type);
     static Http PostFile(const std::string& address, File file);
-    static std::string Escape(std::string_view text);      // space as %20
-    static std::string EscapeForm(std::string_view text);  // space as +
-    // Returns the address without its query, for logs, because the query carries session keys.
+    static std::string Escape(std::string_view text);      // writes a space as %20
+    static std::string EscapeForm(std::string_view text);  // writes a space as +
+    // Returns the address without its query and fragment, for logs, because a query can carry session keys.
     static std::string Shown(std::string_view address);
     // Returns the host that the address leads to, in lower case; empty if the address can't be read.
     static std::string Host(const std::string& address);
@@ -34,11 +34,11 @@ public:
     Http() = default;
     bool Done() const;
     float Progress() const;
-    bool Failed() const;        // network failure or a status of 400 and above
-    std::string Error() const;  // readable, empty on success
+    bool Failed() const;        // whether there is an error; a status of 400 or above is one
+    std::string Error() const;  // a readable text, empty if there is no error
     const std::string& Body() const;
     std::string Header(std::string_view name) const;
-    void Cancel();             // done at once, with an error
+    void Cancel();             // ends the request at once, with an error
     Routine Finished() const;  // co_await request.Finished()
 
 private:

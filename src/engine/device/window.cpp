@@ -53,8 +53,8 @@ void ChooseDriver() {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
 }
 
-// Starts the video output. Only with EGL does a window keep what was painted into it. Returns false if that doesn't
-// work.
+// Starts the video output. Only with EGL does a window keep what was painted into it. Returns false if the display or
+// the driver doesn't allow this way of drawing.
 bool StartVideo(bool withEgl) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, withEgl ? "1" : "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("no display");

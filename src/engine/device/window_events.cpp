@@ -11,7 +11,7 @@ namespace {
 
 bool g_focused = true, g_minimized = false;
 
-// Returns the letter that a key stands for. If the keyboard layout has another alphabet, this is the Latin letter in
+// Returns a key's code. If the keyboard layout has another alphabet, the code of a letter key is the Latin letter in
 // the same place.
 SDL_Keycode CodeOf(const SDL_Keysym& key) {
     constexpr SDL_Keycode kLastLatin = 0x24F;

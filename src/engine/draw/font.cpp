@@ -49,7 +49,7 @@ Font::Font(const std::string& file) {
     if (bytes_.empty()) EngineLog::Line("no font {}", file);
 }
 
-// Loads each font only when a letter needs it, because most players never see those of other scripts.
+// Loads a font only when it is first needed, because most players never see the letters of other scripts.
 Font& Font::Named(std::string_view name) {
     constexpr std::string_view kFonts[] = {"regular", "bold", "title", "thai", "korean", "emoji"};
     if (const auto found = fonts_.find(name); found != fonts_.end()) return *found->second;

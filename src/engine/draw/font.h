@@ -39,7 +39,7 @@ public:
     static constexpr int kSheet = 2048;  // pixels on each side
     // Returns the font of a name such as "regular", "bold" or "thai"; the regular font for an unknown name.
     static Font& Named(std::string_view name);
-    // Returns the wanted font if it has the letter, otherwise another one that has it.
+    // Returns the wanted font if it has the letter, otherwise another font that has it, if there is one.
     static Font& For(Letter letter, Font& wanted);
 
     float Advance(Letter letter);

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-// A Unicode code point, or a number above all of them: a letter with marks that has no code point of its own.
+// A Unicode code point or, for a letter that is followed by separate marks, a number above all code points.
 using Letter = char32_t;
 // Returns the letter as UTF-8.
 std::string Spelling(Letter letter);

@@ -33,7 +33,7 @@ public:
     void AddQuad(const std::array<Corner, 4>& corners, SDL_Color color);
     // Fills an upright rectangle with a part of the texture, given in shares of its size: left, top, right, bottom.
     void Add(const Box& at, const std::array<float, 4>& part = {0, 0, 1, 1});
-    // The same with round corners. Such a rectangle is not cut.
+    // Fills a rectangle with round corners in the same way. CutAt has no effect on it.
     void AddRound(const Box& at, const std::array<float, 4>& part, float radius);
     // Stretches a sprite over the rectangle; the sprite's borders keep their size.
     void Add(const Box& at, const SpriteInfo& sprite);

@@ -10,7 +10,7 @@ struct PictureSize {
     int width, height;
 };
 std::optional<PictureSize> SizeOfPicture(std::string_view bytes);
-// Returns null for anything but an undamaged PNG or JPEG of acceptable size.
+// Returns null unless the bytes are a readable PNG or JPEG of acceptable size.
 Pixels DecodePicture(std::string_view bytes);
 // Reads a picture and shrinks it to what a screen has room for. The result is empty if the picture can't be read. Any
 // thread may call this.

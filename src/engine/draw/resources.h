@@ -23,13 +23,14 @@ struct ScreenPicture {
 // A picture on the graphics card. Widgets hold it by a Ref, so that a picture that was freed is simply not drawn.
 class Texture : public Mortal {
 public:
-    // Calls `load` when the picture is first drawn, and again for another window. Without `load` the content is
-    // undefined until it is written.
+    // Calls `load` when the picture is first drawn, and again if the graphics card's copy was lost or freed. Without
+    // `load` the content is undefined until it is written.
     Texture(int width, int height, std::function<Pixels()> load = nullptr);
     ~Texture() override;
     // Returns the graphics card's number for this picture; 0 without a window or if its pixels can't be loaded.
     unsigned Handle();
-    // Frees the card's copy unless it was drawn since the last call. It is made again when the picture is next drawn.
+    // Frees the card's copy unless it was drawn since the last call or can't be loaded again. It is made again when the
+    // picture is next drawn.
     void LetGoUnseen();
     const int width, height;
     const int number;  // unique: no other texture ever gets the same one
@@ -102,7 +103,7 @@ public:
 
     // Sprite names that were asked for and are in no atlas, as "atlas/name".
     static const std::vector<std::string>& Missing();
-    // Frees the graphics card's copies of all pictures that were not drawn since the last call.
+    // Frees the graphics card's copies of all atlases and named textures that were not drawn since the last call.
     static void LetGoUnseen();
     static void Clear();
 };

@@ -15,8 +15,8 @@ public:
     virtual bool Deaf() const { return false; }
 };
 
-// A component that a finger's drag or the mouse wheel scrolls. The nearest one above the touched collider is used; a
-// collider that uses drags itself keeps them.
+// A component that a finger's drag or the mouse wheel scrolls. The nearest one on the touched object or above it is
+// used. A collider that uses drags itself keeps them.
 class Scroller : public Component {
 public:
     virtual void Drag(Vec2 movedInWorld, bool released) = 0;

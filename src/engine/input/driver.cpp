@@ -146,7 +146,7 @@ void Driver::Release(std::string_view key) {
     Frames(1);
 }
 
-// At least as many real seconds pass, so that servers can answer however fast the client's own time runs.
+// Gives up only after as many real seconds, too, so that servers can answer however fast the client's own time runs.
 void Driver::Wait(std::string_view name, double seconds) {
     const auto until = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
     for (double passed = 0; !CanTap(name); passed += pace_.frame) {

@@ -37,16 +37,17 @@ public:
     static bool Pressed(Key key);
     static bool Released(Key key);
 
-    // An event source (the window, a test or a script) reports its events here. They take effect in the next frame.
+    // An event source (the window, a test or a script) reports its events here. They take effect in Dispatch.
     static void MovePointer(Vec2 pixels);
     static void PressPointer(int button = 0);
     static void ReleasePointer(int button = 0);
     static void TurnWheel(float steps);  // above 0: away from the user
-    static void PressKey(Key key);       // called again while the key is held: it repeats
+    static void PressKey(Key key);       // calls while the key is held count as repetitions
     static void ReleaseKey(Key key);
     static void TypeText(std::string text);
 
-    // Takes the events of this frame and passes them on to the colliders. Called first in each frame.
+    // Lets the reported events take effect on colliders, lists and the focused input field. Called once a frame, before
+    // the scene runs.
     static void Dispatch();
     // How many events were reported, and how many have taken effect. Quick taps during a long frame take effect one by
     // one, in the frames that follow.

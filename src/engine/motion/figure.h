@@ -12,7 +12,7 @@ public:
     // of the data folder are always known. A figure's variant with a skin is called "NAME_skin".
     static void Define(std::string_view json);
 
-    void SetData(std::string_view figure);  // drops all tracks
+    void SetData(std::string_view figure);  // also clears all tracks
     const std::string& Data() const { return data_; }
     void SetSkin(std::string_view skin);
     // Both return a number by which a routine can wait for the animation:

@@ -10,7 +10,7 @@ public:
     bool loop = false;
     void SetSprite(std::string_view atlas, std::string_view name);
     void Play();
-    void Stop();  // no new sprites come; those in flight finish
+    void Stop();  // adds no new sprites, but lets those in flight finish
     bool IsPlaying() const { return playing_; }
     bool Advance(float seconds);
 

@@ -43,7 +43,7 @@ public:
     void Complete();
     Routine Finished() const;  // co_await tween.Finished()
 
-    // If `who` is given, the tween ends when that is gone. The setter gets every value in between and at last exactly
+    // If `who` is given, the tween ends when that is gone. The setter gets a value in each frame and at last exactly
     // `to`.
     static Tween Number(Mortal* who, double from, double to, float seconds, std::function<void(double)> set);
     // The same for whole numbers. The setter is called only when the number changes, and gets `to` only at the very

@@ -31,7 +31,7 @@ namespace {
 struct Waiting {
     std::shared_ptr<Task> task;
     double due;
-    long since;  // the frame in which it began to wait: it goes on in a later one
+    long since;  // the frame in which the task began to wait; it continues in a later one
 };
 std::vector<Waiting> g_frame;
 std::vector<std::shared_ptr<Task>> g_endOfFrame;

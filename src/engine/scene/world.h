@@ -43,7 +43,7 @@ public:
     static void Pause(bool paused);
     static void Focus(bool focused);
     static void Quit();
-    // Removes everything, including kept objects and known scenes. For tests and the end of the app.
+    // Removes everything, including kept objects and known scenes. For tests and tools.
     static void Clear();
 
 private:

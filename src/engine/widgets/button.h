@@ -10,7 +10,7 @@ public:
 
     Call onClick;
     bool main = false;    // whether Enter presses it in its window
-    Ref<Widget> caption;  // fades with a greyed button
+    Ref<Widget> caption;  // half transparent while the button is greyed
     // An empty name stands for the normal look.
     void SetSprites(std::string normal, std::string over, std::string pressed, std::string disabled);
     void SetSprite(State state, std::string name);

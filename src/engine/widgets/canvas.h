@@ -17,7 +17,8 @@ struct Appearance {
     SDL_Rect clip{};
 };
 
-// A layer as it is drawn now. Each widget has a slot with room for its quads; those it doesn't need are empty.
+// A layer as it is drawn now. Each widget has a slot with room for its quads. Quads that the widget doesn't need are
+// empty.
 struct Canvas : Appearance {
     struct Slot {
         Ref<Texture> texture;
@@ -30,7 +31,7 @@ struct Canvas : Appearance {
     std::vector<Batch> batches;
     float alpha = 1;
     int refresh = -1;
-    Appearance last;  // how it looked in the frame before
+    Appearance last;  // how the layer looked in the frame before
 
     // Paints what lies in this part of the picture.
     void Paint(const SDL_Rect& part);

@@ -5,7 +5,7 @@
 #include "engine/widgets/widget.h"
 
 // Turns all visible widgets into a few large batches of quads and keeps them. Only widgets that changed are computed
-// again, and only places that look different are painted.
+// again, and only places that look different are painted, if the window keeps its picture.
 class Painter {
 public:
     static void Resize(Vec2 window);
@@ -21,7 +21,7 @@ public:
 
     // Called when something may look different in the next frame.
     static void Wake() { awake_ = true; }
-    // Called when the painted picture was lost: the whole next frame is painted again.
+    // Makes the next frame paint everything, for example because the painted picture was lost.
     static void PaintAll();
     // Like PaintAll, but every widget also draws itself again.
     static void Refresh();

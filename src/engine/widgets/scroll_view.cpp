@@ -66,7 +66,8 @@ Box ScrollView::Window() const {
     return panel && panel->Clip() ? *panel->Clip() : Box{};
 }
 
-// Returns the box around all active widgets of the content, visible or not, measured from the content's place.
+// Returns the box around all active widgets of the content except colliders, in view or not, measured from the
+// content's place.
 Box ScrollView::ContentBounds() const {
     std::optional<Box> all;
     const Vec2 origin = content_->LocalPosition();

@@ -14,7 +14,7 @@ class ScrollView : public Scroller {
 public:
     bool horizontal = false;
     std::function<void()> onScroll;
-    std::function<void()> onRelease;  // after a drag or a turn of the wheel
+    std::function<void()> onRelease;  // called after a drag or a turn of the wheel
     // Sets the content, which is a child of this object.
     void SetContent(Object* content);
     Object* Content() const { return content_.get(); }

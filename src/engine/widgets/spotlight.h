@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/widgets/widget.h"
 
-// Draws some objects, with everything below them, a second time in the layer of this component, so that they stay
-// bright above a veil. The objects themselves stay where they are, and the copies follow all their changes.
+// Draws some objects and their children a second time in the layer of this component, so that they stay bright above a
+// veil. The objects themselves stay where they are, and the copies follow all their changes.
 class Spotlight : public Component {
 public:
     std::vector<Ref<Object>> lit;

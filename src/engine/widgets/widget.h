@@ -53,7 +53,7 @@ public:
     float FinalAlpha() const;
     Panel* OwnPanel() const;
 
-    // A derived class that overrides one of these has to call it, too.
+    // A derived class that overrides one of these functions has to call Widget's version, too.
     void OnMoved() override { Redraw(); }
     void OnParentChanged() override;
     void OnShow() override { Enter(); }
@@ -85,7 +85,7 @@ private:
     Pivot pivot_ = Pivot::kCenter;
     std::unique_ptr<Anchors> anchors_;
 
-    LayerRef layer_;            // the layer that lists it
+    LayerRef layer_;            // the layer that lists this widget
     mutable float above_ = -1;  // alpha of everything above and beside it in its panel; below 0 until computed
     bool changed_ = false;      // whether the layer lists it as changed
     int slot_ = -1;             // its slot in the layer's canvas; below 0 if it has none

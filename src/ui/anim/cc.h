@@ -5,23 +5,23 @@
 #include "ui/anim/targets.h"
 #include "ui/anim/time_container.h"
 
-// Movements that are timed by a TimeContainer. Each starts on its runner at once, with the first frame's progress, and
-// can be waited for: `co_await CC::Move(this, place, 0.3f);`. When the timer is finished or was cut short, the next
-// step writes the exact end value. Without a start value a movement begins at the current value; without a curve its
-// speed is even.
+// Movements and fades, most of them timed by a TimeContainer. A function that returns a Running starts at once, with
+// the first frame's progress, and can be waited for: `co_await CC::Move(this, place, 0.3f);`. When the timer is
+// finished or was cut short, the next step writes the exact end value. Without a start value a movement begins at the
+// current value; without a curve its speed is even.
 class CC {
 public:
     using Runner = Ref<Component>;
 
     static Running Wait(Runner runner, TimeContainer wait);
 
-    // Places are in the world. If the curve goes beyond 1, these go beyond the end, too. The one with a Thing as its
-    // end follows that object. MoveBezier ignores `start` and begins at the current place.
+    // Places are in the world. If the curve goes beyond 1, these movements go beyond the end, too. If the end is a
+    // Thing, the movement follows that object. MoveBezier ignores `start` and begins at the current place.
     static Running Move(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});
     static Running Move(Runner runner, Thing end, TimeContainer time, const Curve& curve = {});
     static Running MoveBezier(Runner runner, Vec3 start, Vec3 mid, Vec3 end, TimeContainer time,
                               const Curve& curve = {});
-    // Places are in the world. These never go beyond the end, whatever the curve.
+    // Places are in the world. These movements never go beyond the end, whatever the curve.
     static Running Move(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
     static Running MoveRelatively(Runner runner, Vec3 dis, TimeContainer time, const Curve& curve = {});
     // Keeps the runner's object at the place of the other one for the whole time.
@@ -35,7 +35,7 @@ public:
     static Running MoveUI(Runner runner, Vec2 start, Vec2 end, TimeContainer time, const Curve& curve = {});
     static Running ChangeUISize(Runner runner, Vec2 end, TimeContainer time, const Curve& curve = {});
 
-    static Running Scale(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});  // can overshoot
+    static Running Scale(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});  // may pass `end`
     static Running Scale(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
     // Angles are plain numbers, so that from 350 to 10 is the long way round. The angle about z is the one in the
     // world.

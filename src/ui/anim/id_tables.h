@@ -44,7 +44,7 @@ struct StringItem {
     std::string id, data;
 };
 struct SkeletonData {
-    std::string id, data;  // a figure's name
+    std::string id, data;  // `data` is a figure's name
 };
 using TimeItemObj = ItemObj<TimeItem, &TimeItem::time>;
 using TextureItemObj = ItemObj<TextureItem, &TextureItem::texture>;

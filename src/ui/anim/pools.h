@@ -28,7 +28,7 @@ private:
 template <class Item>
 class MonoPool : public MonoSingleton<MonoPool<Item>> {
 public:
-    int initCount = 3;    // made in advance, hidden
+    int initCount = 3;    // number of copies made in advance, hidden
     int m_maxObject = 0;  // number of copies made in all
     Ref<Object> parent;   // parent of the copies made in advance; the pool's own object unless set
 

@@ -8,11 +8,11 @@
 
 // Timed effects. Each function makes a routine, which the caller starts on one of its components:
 //     Start(RuvoCoroutines::AlphaChange(m_sprLogo, true, 0.3f, CALL(LogoAni)));
-// An effect writes one value at the end of every frame, beginning with the frame in which it starts. One frame after
-// the last value it makes the end call, if there is one. If it is stopped, or the component's object is hidden, it
-// leaves things as they are and makes no end call. The current values of an object are read at the end of the first
-// frame, not when the routine is made. With `crescendo` the value goes from the first to the second, otherwise back;
-// with `roop` it goes on endlessly.
+// Unless its comment says otherwise, an effect writes one value at the end of every frame, beginning with the frame in
+// which it starts. One frame after the last value it makes the end call, if there is one. If it is stopped, or the
+// component's object is hidden, it leaves things as they are and makes no end call. The current values of an object are
+// read at the end of the first frame, not when the routine is made. With `crescendo` the value goes from the first to
+// the second, otherwise back; with `roop` it goes on endlessly.
 class RuvoCoroutines : public Component {
 public:
     // The component that was made last. A few effects start others on it.
@@ -39,11 +39,11 @@ public:
     static Routine ColorRGBChangeLoop(Ref<Label> pLabel, float startR, float endR, float startG, float endG,
                                       float startB, float endB, bool ChangeR, bool ChangeG, bool ChangeB, float onTime,
                                       float offTime, bool roop, int cnt);
-    // For a sprite: the colour only goes there, `cnt` times, and jumps back each time.
+    // For a sprite: the colour goes from start to end `cnt` times, without a way back.
     static Routine ColorRGBChangeLoop(Ref<Sprite> pSprite, float startR, float endR, float startG, float endG,
                                       float startB, float endB, bool ChangeR, bool ChangeG, bool ChangeB, float onTime,
                                       float offTime, bool roop, int cnt);
-    // For a sprite, but there and back. `bLastMax` leaves it white.
+    // For a sprite, but there and back. `bLastMax` makes it white at the end.
     static Routine ColorRGBChangeLoop(Ref<Sprite> pLabel, float startR, float endR, float startG, float endG,
                                       float startB, float endB, bool ChangeR, bool ChangeG, bool ChangeB, float onTime,
                                       float offTime, bool bLastMax, bool roop, int cnt);
@@ -79,7 +79,7 @@ public:
     static Routine Delay(float totalTime);
     static Routine MethodName(float totalTime, Call name) { return DelayMethod(totalTime, std::move(name)); }
     static Routine DelayMethod(float totalTime, Call name);
-    static Routine DelayAniEndMethod(Thing go, Call methodName);  // calls when the object's clip has ended
+    static Routine DelayAniEndMethod(Thing go, Call methodName);  // makes the call when the object's clip has ended
 
     // The Obj... functions move an object, beginning with the next frame. All but ObjMoveNormal end exactly on EndPos.
     // ObjMove, ObjGlobalMove and ObjMoveDelay slow down: at half time they have gone three quarters of the way.

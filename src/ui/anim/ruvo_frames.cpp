@@ -24,7 +24,7 @@ public:
           passes_(passes) {
         Show(img_, name_, start);
     }
-    // Makes the sprite before this one stay for a different time.
+    // Makes the sprite before number `frame` stay for `seconds`.
     void StayBefore(int frame, float seconds) {
         changeFrame_ = frame;
         changeSpeed_ = seconds;

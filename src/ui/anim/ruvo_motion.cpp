@@ -6,7 +6,7 @@
 
 namespace {
 
-// Goes half of the way evenly, and the other half during the first half of the time.
+// Adds two even movements: one goes half of the way in the whole time, the other goes the other half in half the time.
 float FastFirst(float share) { return (share + std::min(2 * share, 1.f)) / 2; }
 float Evenly(float share) { return share; }
 

@@ -5,8 +5,8 @@
 // An action that a scene plays. To build a chain, name for each action the one before it.
 class MonoBaseAction : public Component {
 public:
-    Ref<MonoBaseAction> prev;  // this action begins when that one has ended
-    bool isEnd = false;        // stays set even if the action plays again
+    Ref<MonoBaseAction> prev;  // the action that has to end before this one begins
+    bool isEnd = false;        // whether the action has ended; stays set if it plays again
     bool isCallInStart = true;
     float time = 0;  // duration in seconds
     float wait = 0;  // seconds between the end of `prev` and the beginning of this action
@@ -42,7 +42,7 @@ struct ActionList {
     std::vector<Ref<MonoBaseAction>> list;
 };
 
-// The groups in which a scene has its actions.
+// The actions of a scene, in groups.
 class ActionGroup : public Component {
 public:
     std::vector<ActionList> actionList;

@@ -44,11 +44,11 @@ public:
 private:
     void LetGo(size_t index, Call CoroutinePackage::*operation);
 
-    // Entries that were removed stay as null until the next pass is over.
+    // Removed entries are null until the end of the current or next pass.
     std::vector<std::shared_ptr<CoroutinePackage>> _copackages;
 };
 
-// Runs any number of routines with only three of the engine's. If there are several managers, the first one is in use.
+// Runs up to 2000 routines with only three of the engine's. If there are several managers, the first one is in use.
 class CoroutineManager : public Component {
 public:
     static inline Ref<CoroutineManager> instance;
@@ -76,7 +76,7 @@ private:
     MicroCoroutine _updateMicroCoroutine, _fixedUpdateMicroCoroutine, _endOfFrameMicroCoroutine;
 };
 
-// An action that runs once enough time was counted for it.
+// An action that runs as soon as enough time was counted for it.
 struct DelayMethodPackage {
     Call _implementMethodOperation;
     float _delayTime = 0, _delayCount = 0;

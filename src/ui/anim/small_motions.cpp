@@ -24,7 +24,7 @@ Axes FromAngles(Vec3 degrees) {
 
 Vec3 ToAngles(const Axes& m) {
     const double x = std::asin(std::clamp(-m[1][2], -1.0, 1.0));
-    // If the object looks straight up or down, only the sum of the other two angles counts.
+    // If the object looks straight up or down, the other two angles turn about the same axis, so that y can hold both.
     const bool upright = std::abs(m[1][2]) > 0.9999999;
     const double y = upright ? std::atan2(-m[2][0], m[0][0]) : std::atan2(m[0][2], m[2][2]);
     const double z = upright ? 0 : std::atan2(m[1][0], m[1][1]);

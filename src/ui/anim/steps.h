@@ -33,7 +33,7 @@ private:
     int count_, halves_ = 0;
 };
 
-// Waits for this time, always until the end of a frame.
+// Waits for this time, which is counted at the end of each frame. A time of 0 takes no frame.
 Routine Linger(float seconds);
 
 // Calls `write` in each frame, but at least once, with the share of the time that has passed.

@@ -35,13 +35,13 @@ public:
         for (auto& item : list) dictItemList.insert_or_assign(item.idx, std::move(item));
         SetListCall();
     }
-    // Adds an item at the end. It appears when its line is scrolled in, or with the next whole list.
+    // Adds an item at the end. It appears when its line is scrolled into view.
     void AddListUpdate(cItemInfo<I> item) {
         item.idx = DictionaryNowCnt();
         dictItemList.insert_or_assign(item.idx, std::move(item));
         PlaceEnds();
     }
-    // Removes an item. Its place stays empty.
+    // Removes an item. Its place stays empty, but a cell that shows the item keeps it until it is scrolled out.
     void DelListUpdate(int idx) { dictItemList.erase(idx); }
     void ClearList() {
         dictItemList.clear();

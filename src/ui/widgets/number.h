@@ -35,7 +35,8 @@ public:
 
     using SpriteNumber::AlphaChange;
     void AlphaChange(int idx, float value, float time, float delay);
-    // Both rise first. MoveNumber then goes to `toPos` and fades out there; MoveNumberUp fades out where it is.
+    // Both move the number up first. Then MoveNumber moves it to `toPos` before fading it out; MoveNumberUp only fades
+    // it out.
     void MoveNumber(float upDistance, Vec3 toPos, float upTime, float downTime, float delayTime, Call callback);
     void MoveNumberUp(float upDistance, float upTime, float delayTime, Call callback);
     void CompleteHide();

@@ -23,7 +23,7 @@ public:
 
     Ref<Sprite> sprWinLose, sprK;
     std::vector<Ref<Sprite>> _lNumber;  // the rightmost character first
-    Ref<Object> DirectionTrans;         // holds them all, and moves to align them
+    Ref<Object> DirectionTrans;         // holds all characters, the sign and the unit, and moves to align them
     Vec3 startPosLocal;
     SHIFTDIRECTION _shift = SHIFTDIRECTION::CENTER;
 
