@@ -69,7 +69,7 @@ inline Object* OpenStage() {
     return root;
 }
 
-// Measures every frame from here on, then clears the scene and closes the window.
+// Measures each frame of the benchmark, then clears the scene and closes the window.
 inline void MeasureMoment(benchmark::State& state) {
     std::vector<double> figures;
     for (auto _ : state) {

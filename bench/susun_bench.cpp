@@ -1,4 +1,5 @@
-// The busiest moment of a Susun hand: all cards of four seats turn, and coins fly between them.
+// Measures the busiest moment of a Susun hand: a line of cards turns at the other seats, and coins fly between all
+// seats.
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"

@@ -32,7 +32,8 @@ Read ReadStream(std::span<const uint8_t> stream, size_t piece) {
     return read;
 }
 
-// Returns two frames: one with these raw bytes as its ciphertext, and behind it a good one with them as its body.
+// Returns a frame whose ciphertext is these bytes, cut to whole blocks, and behind it a good frame with them as its
+// body. The first frame is left out if there is no whole block.
 Bytes BadAndGood(std::span<const uint8_t> data) {
     const Bytes good = WriteFrame(1, data);
     const auto cipher = data.first(data.size() / 16 * 16);

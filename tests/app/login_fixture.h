@@ -25,7 +25,7 @@
 
 // Runs the whole client on a fresh device, with web pages that the test writes.
 class LoginStage : public FreshDevice {
-    // Declared before the web server, because its thread uses them until it ends.
+    // These fields are declared before the web server, whose thread uses them until it ends.
     mutable std::mutex lock_;
     std::map<std::string, std::string> pages_;
 
@@ -111,8 +111,8 @@ protected:
     virtual std::string MoreSettings() const { return ""; }
     void SetUp() override {
         FreshDevice::SetUp();
-        cGlobalInfos::_g_fLoadingTime = 10'000;  // a page may take its time
-        LTEXTUI::Reset();                        // in the language that the client will start in
+        cGlobalInfos::_g_fLoadingTime = 10'000;  // so that a slow page is not given up
+        LTEXTUI::Reset();                        // loads the texts in the language that the client will start in
         Answer("baseinfo.html",
                fmt::format(R"({{"jsonrtn0":"0","jsonrtn1":"","jsonrtn2":"{0}","jsonrtn3":"{0}"}})", web.Address("")));
         Answer("get_gamelist_mobi.html", R"({"gamelist":[]})");

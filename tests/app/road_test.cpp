@@ -4,7 +4,7 @@
 namespace {
 
 struct RoadTest : PracticeStage {
-    // Taps the button once it is free, because the lobby first opens its list of channels for a moment.
+    // Waits until the button is free and taps it. At first the lobby's list of channels may cover it.
     void TapWhenFree(const char* button) {
         driver.Wait(button, kPatience);
         driver.Tap(button);

@@ -316,7 +316,7 @@ TEST_F(ShopTest, PurchaseResultStaysReadableAndRetryEndsWithTheLastOrder) {
     }
 }
 
-// The shop offers such goods if the player has too little Pember.
+// The shop offers goods of the type `SMS` if the player has too little Pember.
 TEST_F(ShopTest, LoadingCircleStaysWhileAPaymentIsChecked) {
     OpenStore(GOODSTYPE::SMS);
     StoreTells({});

@@ -15,7 +15,8 @@
 #include "tests/net/scripted_server.h"
 #include "ui/anim/clips.h"
 
-// Signs the player Ana in at a server that sends only what a test says. Each test adds the scene that it needs.
+// Connects the client to a server that sends only what a test says, as if the player were already signed in. Each test
+// adds the scene that it needs.
 struct SignedIn : FreshDevice {
     ScriptedServer server;
     Driver driver;
@@ -44,8 +45,8 @@ struct SignedIn : FreshDevice {
         FreshDevice::TearDown();
         Input::Clear();
     }
-    // Ends the pending request as the server would, and waits until everything sent so far has arrived, however busy
-    // this machine is.
+    // Ends the pending request as the server would, and waits until the client has received everything that the server
+    // sent so far.
     void Answered() {
         struct Ear : Component {
             void OnCreate() override {

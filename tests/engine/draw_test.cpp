@@ -439,7 +439,7 @@ TEST_F(PictureTest, TextIsAsCrispAboveAVeilAsBelowIt) {
     auto* name = Make<Label>("name", root, {2, 2});
     name->SetText("Hendra");
     name->SetFontSize(80);
-    auto* above = Make<Panel>("above", name->object, {0, -200});  // if drawn twice, the second would shine through
+    auto* above = Make<Panel>("above", name->object, {0, -200});  // half transparent, so drawing it twice would show
     above->SetDepth(3);
     Block("green", {}, 80, above->object)->SetAlpha(0.5f);
     const auto bytes = [] { return Resources::EncodePng(*Look()); };

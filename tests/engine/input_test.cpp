@@ -320,7 +320,7 @@ TEST_F(FieldTest, NextKeyReplacesTheSelection) {
     driver.Type("2");
     EXPECT_EQ(field->Value(), "one 2");
 
-    Press(100, 0);  // behind the text
+    Press(100, 0);  // right of the text's end
     Point(-100, 0);
     EXPECT_EQ(field->Selected(), "one 2");
     Release();

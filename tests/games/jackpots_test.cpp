@@ -29,7 +29,7 @@ struct Jackpots : FreshDevice {
             ana.Hear<R_RESULTJACKPOT<Server>>([this](const auto& won) {
                 EXPECT_EQ(won.nTO_POS, holder);
                 EXPECT_GE(won.stJACKPOTMONEY, 50 * 100);
-                percent = Server == 36 ? 70 : 75;  // the next one is announced from 75 percent on, or from 80
+                percent = Server == 36 ? 70 : 75;  // the next preview says 75 percent at Susun, elsewhere 80
             });
             ana.Hear<R_JACKPOTPREVIEW<Server>>([this](const auto& preview) { EXPECT_EQ(preview.nPER, percent += 5); });
         };

@@ -109,8 +109,8 @@ TEST_F(Leaving, BackKeyWarnsOfTheCostOfLeavingRodave99) {
     }
 }
 
-// One tap would cost the buy-in. A booked exit is cancelled with the exit button alone, not by accident with the back
-// key.
+// Leaving would cost the buy-in or the ante. Only the exit button cancels a booked exit, so that the back key can't do
+// it by accident.
 TEST_F(Leaving, CostlyExitAsksForConfirmationUntilBooked) {
     const std::pair<const char*, void (*)()> stakes[]{
         {"36", [] { Tell(R_DMROOMINFO<36>{.nROUNDNUM = 1}); }},

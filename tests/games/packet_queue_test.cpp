@@ -16,7 +16,7 @@ struct QueueTest : testing::Test {
 
     void SetUp() override { queue = Object::Make("queue")->Add<PacketQueue>(); }
     void TearDown() override { World::Clear(); }
-    // Whether the running timers were ended since the last call.
+    // Whether the timer was ended since the last call. If so, it starts again.
     bool Skipped() { return timer.Done() ? timer.Setup("a show", 1000), true : false; }
     static void Frame(double seconds = 0.01) {
         World::Frame(seconds);

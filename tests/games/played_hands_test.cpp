@@ -117,7 +117,8 @@ TEST_F(PlayedHands, AJackpotIsWonOnceWithItsHand) {
     ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("41").won, told - before); });
 }
 
-// The connection is lost while the question is open, and once more after the answer.
+// Checks that the question whether the player is still there comes back after a lost connection, but not once it has
+// been answered.
 template <class Game>
 void ExpectAskedAgain(Game&& game, const TableState& state, const auto& join) {
     PracticePlayer& ana = game;
@@ -223,9 +224,9 @@ TEST_F(PlayedHands, BlockedPlayersStaySilentAndFriendsCanBeAdded) {
 
 // Keeps track of the players at Ana's table, as its messages name them.
 struct Company {
-    std::map<int, std::string> people, found;  // by serial: now, and when the server last listed all seats
+    std::map<int, std::string> people, found;  // players by serial: now, and when the server last listed all seats
     std::string left;                          // the guest who got up last
-    int winner = kNoSeat;                      // of the last hand at the domino table
+    int winner = kNoSeat;                      // who won the last hand at the domino table
     int newcomers = 0;
 
     void Listen(PracticePlayer& ana) {

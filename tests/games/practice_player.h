@@ -28,8 +28,8 @@ std::string CutAt(Step step) {
     return fmt::format("drop at {}", static_cast<int>(step));
 }
 
-// Lets Ana play at a table of the practice server. Each game's own class plays her turns and records the messages that
-// its tests need.
+// Takes Ana to a table of the practice server. Each game's own class plays her turns and records the messages that its
+// tests need.
 class PracticePlayer {
 public:
     PracticePlayer(PracticeServer& server, const std::string& game, std::string scene, void (*build)(),
@@ -99,10 +99,11 @@ public:
         Until([] { return SubGameSocket::m_bdisMessage; });
         ComeBack();
     }
-    // Ana's seat is kept after the cut, but she refuses to come back, or sends `instead`.
+    // Waits until the connection is cut and signs in again. The server still keeps Ana's seat, but she refuses to come
+    // back, or sends `instead`.
     template <class Request = S_00_REQ_RECONNECTGAME01>
     void StayAwayOnceCut(Request instead = {}) {
-        // Hidden from the server during the sign-in, otherwise the client would return to the table at once.
+        // The table is hidden from the server during the sign-in, otherwise the client would return to it at once.
         std::shared_ptr<PracticeTable> table;
         Until([&] {
             InServer([&] {
@@ -124,7 +125,7 @@ public:
         InServer([&] { money = server_.players["ana"].money; });
         return money;
     }
-    // Buys in again whenever the tournament offers it.
+    // Buys in again if the tournament is offering it now.
     void BuyAgain() {
         if (AtTable() && Panel_DMBuyIn::GetInstance()->IsOpen()) Panel_DMBuyIn::GetInstance()->OnMoney();
     }
@@ -184,12 +185,12 @@ public:
         };
     }
 
-    bool plays = true;                      // whether Ana plays her turns by herself
+    bool plays = true;                      // whether Ana's turns are played for her
     std::function<void()> onTable = [] {};  // called when a table has opened and received nothing yet
     std::function<void()> onTurn = [] {}, onFrame = [] {};
     int hands = 0;                 // how many hands have ended
     int states = 0;                // how often the state of the table was sent since it opened
-    std::map<int, int64_t> money;  // by serial, as the server sent it last
+    std::map<int, int64_t> money;  // each player's money by serial, as the server sent it last
 
 protected:
     virtual std::string Step() const = 0;

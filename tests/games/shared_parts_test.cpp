@@ -277,7 +277,7 @@ TEST_F(SharedParts, TurnTimerCountsTheTimeTheAppWasAway) {
     }
 }
 
-// `counted` collects the numbers that are shown, each once, and "-" for none.
+// Whenever the number on show changes, `counted` gets the new one, or "-" for none.
 TEST_F(SharedParts, OldTournamentCountdownRunsUntilTheNewOneStarts) {
     SitDown("38");
     const auto announce = [](int seconds, int delay) {

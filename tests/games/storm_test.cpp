@@ -1,5 +1,5 @@
-// Sends masses of random messages, as no sound server would, to every table and to the screens around them. This
-// normally takes a few seconds; STORM=100 makes it a hundred times longer.
+// Sends masses of random messages, as no sound server would, to all tables but Rodave99's, and to the main screen and
+// the lobby. This normally takes a few seconds; STORM=100 sends a hundred times as many.
 #include <random>
 
 #include "app/lobby/lobby_scene.h"
@@ -12,7 +12,7 @@ namespace {
 
 class Storm {
 public:
-    // Returns a body of plain and extreme numbers, names of players, marks and endless texts, in any order.
+    // Returns a body of plain and extreme numbers, names of players, marks and very long texts, in any order.
     ByteBuffer Body() {
         ByteBuffer body;
         body.allocate(1 << 17);

@@ -24,8 +24,8 @@ constexpr bool HasFields(std::index_sequence<i...>) {
     return requires { Record{(static_cast<void>(i), Anything<Record>())...}; };
 }
 
-// Writes a message's body, with a different value in each field and two items in each list. The depth is limited,
-// because a record may hold a list of its own kind.
+// Writes a message's body, with a different value in each field and two items in each list. Lists inside four others
+// stay empty, because a record may hold a list of its own kind.
 struct Sample {
     ByteBuffer body;
     int next = 1, depth = 0;

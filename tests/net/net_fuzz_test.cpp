@@ -10,7 +10,7 @@ TEST(Fuzz, FramesFromSeededBytes) {
     for (int round = 0; round < 3000; ++round) {
         Bytes bytes(random() % 400);
         for (uint8_t& byte : bytes) byte = random() % 3 ? random() : 0;
-        // Writes a possible length now and then, so that the reader goes on.
+        // Writes a possible length in about half of the rounds, so that the reader goes on.
         if (bytes.size() > 8 && random() % 2) bytes[5] = random() % 8 * 16, bytes[6] = bytes[7] = bytes[8] = 0;
         LLVMFuzzerTestOneInput(bytes.data(), bytes.size());
     }

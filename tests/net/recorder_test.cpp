@@ -25,7 +25,7 @@ struct RecorderTest : FreshDevice {
         const int id = static_cast<int>(Message::id);
         (id < 10000 ? SocketHooks::recordMainPacket : SocketHooks::recordRoomPacket)(id, body);
     }
-    // Records a stay at a table: the player, the room, a password that must not be kept, and other packets.
+    // Records a stay at a table: the player, the room, a session id that must not be kept, and other packets.
     std::filesystem::path Record(const std::function<void()>& end = [] { SocketHooks::endRecording(); }) {
         cGlobalInfos::_g_strLoginID = "../ana";
         cGlobalInfos::_g_strGameCode = "41";

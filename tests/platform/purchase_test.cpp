@@ -141,7 +141,7 @@ TEST_F(PurchaseTest, GoldArrivesOnlyWhenThePurchaseIsPaid) {
 
     shop->OpenShop();
     driver.Run(0.5);
-    Buy("OnChoice#2");  // and pays later
+    Buy("OnChoice#2");  // this choice means that the player pays later
     driver.Wait("m_btnNo", kPatience);
     driver.Tap("m_btnNo");  // the question about the orders stays until it is answered
     EXPECT_EQ(Gold(), before + kGold);

@@ -38,7 +38,7 @@ TEST(VietnamTest, KeysMakeLetters) {
                                                          {"W", "W"},
                                                          {"ew", "eư"},
                                                          {"as s", "á s"},
-                                                         // A key that changes no letter is added as a letter.
+                                                         // After a mark was taken back, keys are plain letters.
                                                          {"aaas", "aas"},
                                                          {"iss", "is"},
                                                          {"isss", "iss"},

@@ -37,7 +37,7 @@ public:
         for (int i = 0; i < count; ++i) Frame();
     }
 
-    // Restores the state in which every effect begins, with the time of one frame already on the clock.
+    // Restores the state in which every effect begins, and runs a frame.
     void Reset() {
         for (Object* object : {thing, label->object, panel->object, host->object, other}) {
             object->SetActive(false);

@@ -6,8 +6,8 @@
 #include "tests/core/core_fixture.h"
 #include "tests/games/practice_player.h"
 
-// Lets Ana play a climbing game at the practice server's table by herself, and records what the server sent about the
-// cards and the money. `Game` names the table and finds her plays.
+// Plays a climbing game for Ana at the practice server's table, and records what the server sent about the cards and
+// the money. `Game` names the table and finds her plays.
 template <class Game>
 class ClimbingPlayer : public PracticePlayer {
 public:
@@ -25,7 +25,7 @@ public:
         std::map<int, size_t> held;
         CardList top;
     };
-    Cards cards, found;  // now, and when the server last sent the state of the whole table
+    Cards cards, found;  // the cards now, and when the server last sent the state of the whole table
 
 private:
     std::string Step() const override {

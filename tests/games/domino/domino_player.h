@@ -7,8 +7,7 @@
 #include "tests/core/core_fixture.h"
 #include "tests/games/practice_player.h"
 
-// Lets Ana play at the practice server's domino table by herself, and records what the server sent about the bones and
-// the money.
+// Plays for Ana at the practice server's domino table, and records what the server sent about the bones and the money.
 class DominoPlayer : public PracticePlayer {
 public:
     explicit DominoPlayer(PracticeServer& server) : PracticePlayer(server, "37", "Game37", BuildDominoScene) {}
@@ -23,7 +22,7 @@ public:
         std::map<int, size_t> held;
         std::vector<int> chain;
     };
-    Held bones, found;  // now, and when the server last sent the state of the whole table
+    Held bones, found;  // the bones now, and when the server last sent the state of the whole table
 
 private:
     std::string Step() const override {
@@ -69,7 +68,7 @@ private:
             for (const auto& entry : result.lUSER) money[entry.stUSER.nSERIAL] = entry.stHAVEMONEY.stHAVEMONEY;
         });
     }
-    // Taps a bone that is lit, and then one of the sides of the board.
+    // Picks a bone in the draw for the lead. On Ana's turn, taps a lit bone and then one side of the board.
     void Act() override {
         if (Domino().gStep == GAME_STEP_37::IS_CHOICE_CARD && !Domino().m_bMyTurn) {
             S_37_CHOICE_BONE pick;

@@ -718,7 +718,7 @@ TEST_F(HoldemStage, TournamentCountsDownAndOffersAnotherBuyIn) {
 
 using HoldemRequests = AnyTable;
 
-// The next room may be on the same server or on another one, which needs the room's number.
+// If the next room is on another server, that server needs the room's number.
 TEST_F(HoldemRequests, LoadingCircleEndsOnceAnotherRoomIsFound) {
     SitDown("38");
     const auto turns = [] { return PANEL_Loading::g_Instance->IsLoadingActive(); };

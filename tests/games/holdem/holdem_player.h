@@ -6,7 +6,7 @@
 #include "games/holdem/table_scene.h"
 #include "tests/games/practice_player.h"
 
-// Lets Ana play at the practice server's hold'em table by herself, and checks the money and the winners on show.
+// Plays for Ana at the practice server's hold'em table, and counts errors with the money and the winners.
 class HoldemPlayer : public PracticePlayer {
 public:
     explicit HoldemPlayer(PracticeServer& server)
@@ -23,7 +23,7 @@ public:
         Until([] { return Player_03::Me() != nullptr; });
     }
     void Tap(std::string_view name) { driver_.Tap(name); }
-    // Returns the sum of the pot, the bets and everybody's chips.
+    // Returns the sum of the pot and everybody's chips, bets and winnings.
     static int64_t AllMoney() {
         int64_t all = Holdem().l_gamePotMoney;
         for (const auto& seat : Player_03::players)
@@ -47,7 +47,7 @@ public:
         return all;
     }
 
-    std::string broughtBack;  // the picture after the server last sent the state of the table
+    std::string broughtBack;  // what `Picture` returned after the server last sent the state of the table
     int offers = 0;           // how often another buy-in was offered
     bool won = false;         // whether the winner of a tournament was announced
     int64_t changed = 0;      // money that appeared or vanished within a hand
@@ -95,8 +95,8 @@ private:
                 }
             };
     }
-    // Adds up how the total changes within a hand. Messages about seats and buy-ins start anew, because they may bring
-    // money.
+    // Adds up how the total changes within a hand. Changes by messages about seats and buy-ins don't count, because
+    // these may bring money.
     void Count(int id) {
         for (const auto seats : {R_CHAIRMOD<38>::id, R_CHAIRSTATE<38>::id, R_38_BUYIN::id})
             if (id == static_cast<int>(seats)) total_ = 0;

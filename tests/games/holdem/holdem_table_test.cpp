@@ -111,7 +111,7 @@ TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     EXPECT_EQ(ana.betrayed, 0);
 }
 
-// Cuts the connection at each step of a hand, and comes back.
+// Cuts the connection at several steps of a hand. Each time Ana comes back to an unchanged table.
 void CutEverywhere(PracticeServer& server, HoldemPlayer& ana, bool sits) {
     for (const int step : {9, 11, 19, 21, 29, 45, 47, 49, 58}) {
         ana.Until([&] { return Holdem().WaitsForPlayers() || Holdem().gStep == GAME_STEP_03::IS_GAME_END; });

@@ -8,7 +8,7 @@
 #include "games/scenes.h"
 #include "tests/app/signed_in_fixture.h"
 
-// Ana on the main screen, with both mini games on offer. She owns 400,000.
+// The main screen of Ana, who has 4,000 gold, with both mini games on offer.
 struct MiniStage : SignedIn {
     static constexpr int64_t kMoney = 400'000;
     GameMain_TaiXiu* dice = nullptr;

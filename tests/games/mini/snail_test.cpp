@@ -183,7 +183,7 @@ TEST_F(SnailTest, TenRacesEndAsTheServerSays) {
     }
     const auto* history = snails->object->FirstBelow<HistoryPanel>();
     EXPECT_EQ(history->ResultHistorys().size(), 10u);
-    std::string shares;  // of the wins, in the order red, yellow, blue
+    std::string shares;  // percentages of the races that red, yellow and blue have won
     for (const Label* label : history->object->AllBelow<Label>())
         if (label->Text().ends_with('%')) shares += label->Text();
     EXPECT_EQ(shares, "40%30%30%");

@@ -6,7 +6,7 @@
 #include "protocol/room/jackpot.h"
 #include "tests/games/practice_player.h"
 
-// Lets Ana play at the practice server's Rodave99 table with real taps, and keeps an eye on chips and bones.
+// Plays for Ana at the practice server's Rodave99 table with real taps, and records errors with chips and bones.
 class Rodave99Player : public PracticePlayer {
 public:
     explicit Rodave99Player(PracticeServer& server) : PracticePlayer(server, "39", "Game39", BuildRodave99Scene) {}
@@ -22,8 +22,8 @@ public:
     }
 
     int64_t changed = 0;                         // money that appeared or vanished within a hand
-    int wrong = 0;                               // amounts shown at the end of a hand that differ from the server's
-    std::string stray;                           // the first error with bones: one that is there twice, or too many
+    int wrong = 0;                               // players whose money at the end of a hand differs from the server's
+    std::string stray;                           // the first error with bones: the same bone twice, or more than 28
     int broke = 0;                               // how often somebody could not pay the next ante
     std::optional<R_39_SHUFFLEANI> cut;          // the latest cut of the bones
     std::optional<R_RESULTJACKPOT<97>> jackpot;  // the latest jackpot that was won

@@ -217,7 +217,7 @@ TEST_F(Rodave99Practice, AWatcherSitsDownAndStandsUpAgain) {
     PlayHands(ana, 1);
 }
 
-// Wherever the connection ends, the player comes back to a table with the same money.
+// If the connection is lost before the pot is paid out, the player comes back to a table with the same money.
 TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
     PracticeServer server({.seed = 3, .hurry = 20});
     Rodave99Player ana(server);

@@ -5,8 +5,8 @@
 
 #include "games/climbing/rules/card_face.h"
 
-// Cards are written like "10H 2D": a number or A J Q K, then Spade, Club, Diamond or Heart, from the lowest suit to the
-// highest.
+// Cards are written like "10H 2D": a number or A J Q K, then the suit's first letter. The suits go from the lowest,
+// spades, to the highest, hearts.
 constexpr std::string_view kSoloSuits = "SCDH";
 
 inline CardList SoloDeal(const std::string& text) {

@@ -4,7 +4,8 @@
 #include "games/tienlen_solo/table_scene.h"
 #include "tests/games/climbing/climbing_player.h"
 
-// Makes Ana raise the lowest play that is allowed, the longest kinds first.
+// Builds the scene and selects Ana's plays: the first that is allowed, with plays of five cards before triples, pairs
+// and single cards.
 struct SoloGame {
     using Main = GameMain_02;
     static void BuildScene() { BuildTienlenSoloScene(); }

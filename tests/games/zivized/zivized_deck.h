@@ -3,7 +3,7 @@
 
 #include "games/climbing/rules/card_face.h"
 
-// Cards are written like "10H 2D": a number or A J Q K, then Diamond, Club, Heart or Spade.
+// Returns the cards of a text like "10H 2D": a number or A J Q K, then the first letter of the suit.
 inline CardList Deal(const std::string& text) {
     CardList cards;
     std::istringstream in(text);

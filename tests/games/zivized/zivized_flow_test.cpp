@@ -79,7 +79,7 @@ TEST_F(ZivizedFlow, RequestsRunOneAfterTheOtherAndOnceEach) {
     queue->Enqueue(Ask::Run(&ran, 'e', false), "Sort");
     EXPECT_EQ(ran, "ab.e");
 
-    // If the queue is hidden in the middle, it takes requests again once it is back.
+    // If the queue is hidden while a request runs, it takes new requests as soon as it is shown again.
     host->SetActive(false);
     host->SetActive(true);
     queue->Enqueue(Ask::Run(&ran, 'f', false), "Sort");
