@@ -305,8 +305,7 @@ const Looks holdem{{"holdem_01_watch", Watch, 1},
                    {"holdem_12_jackpot", Jackpot, 1},
                    {"holdem_13_menu",
                     [](Driver& driver) {
-                        Table(driver);
-                        driver.Run(1);
+                        Jackpot(driver);
                         driver.Tap("menuBtn");
                     },
                     0.6}};

@@ -1,4 +1,5 @@
 #include "engine/scene/world.h"
+#include "games/table/jackpot/jackpot_plate.h"
 #include "games/zivized/cards/card_manager.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/ui/hud.h"
@@ -52,6 +53,7 @@ void Answer(Driver& driver) {
 
 void Duel(Driver& driver) {
     Sit(driver, kHand, "40");
+    JackpotPlate::Instance->SetJackpotOpen(0, 5'432'100, "", 0, kNoSeat);
     Play(driver, "3S 4D 5H 6C 7D", PT_ZIVIZED::PT_STRAIGHT);
 }
 

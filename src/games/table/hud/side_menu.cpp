@@ -9,6 +9,7 @@
 #include "core/text/tables/card_table.h"
 #include "engine/device/device.h"
 #include "games/table/hud/table_sound.h"
+#include "games/table/layers.h"
 #include "ui/anim/ruvo.h"
 
 namespace {
@@ -84,6 +85,8 @@ void SideMenu::ShowSettings() {
 
 void SideMenu::OnMenu() {
     bMenuOn = !bMenuOn;
+    // The jackpot's plate lies beside the menu's button, where the menu opens.
+    object->Parent()->Above<Panel>()->SetDepth(bMenuOn ? TableLayer::kJackpot + 1 : TableLayer::kHud);
     ShowSettings();
     ShowPlate();
     for (Running& move : std::exchange(moving_, {})) move.Stop();
