@@ -1,4 +1,5 @@
-// Takes the client from its first start to a room and back. The test only taps, and the practice server answers.
+// Takes the client from its first start to a room and back. The test taps, types and presses keys, and the practice
+// server answers.
 #include "tests/app/practice_fixture.h"
 
 namespace {

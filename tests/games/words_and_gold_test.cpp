@@ -286,7 +286,7 @@ struct SusunParts {
         sums.clear(), scoops.clear(), read.clear();
     }
     // Checks the sums, unless the client's clock has fallen behind the server's on a busy machine. Then the next part
-    // arrives while the amounts still count.
+    // arrives while the amounts are still counting up.
     void ExpectSums() {
         const double before = std::exchange(behind, Clock::Real() - Clock::Now());
         if (behind - before > 0.5) return;

@@ -40,7 +40,7 @@ void cLobbyInterface::Build() {
         const auto corner = In(Held({-1, 1}));
         piggy = Group({34, 298}, "piggy")->Add<PiggyBank>();
         piggy->onBuy = CALL(OnSaveMoney);
-        constexpr int kOneLine = 520;  // widest text that fits between the header and the other players
+        constexpr int kOneLine = 520;  // keeps a message on one line, because a second one would cover another player
         m_myBalloon = Group({-576, 298}, "balloon")->Add<ItemChatBalloon>(-36, 40, 0, kOneLine);
     }
     {

@@ -9,7 +9,8 @@ enum class Table { kZivized, kHoldem, kSusun, kDomino, kTienLen };
 
 // Short form with a unit: "999", "12.3K", "-2.5M", "1,234.5B"; at Tien Len in thousands only.
 std::string MoneyTostr(int64_t money, Table table);
-// Digits in groups: "1,002,003", with points at hold'em and Tien Len; at Zivized in gold, at Tien Len in thousands.
+// Digits in groups: "1,002,003", with points at hold'em and Tien Len. Zivized shows whole gold (100 silver each), Tien
+// Len thousands.
 std::string MoneyTostrComma(int64_t money, Table table);
 // In G, or from a million on in K: "999 G", "1.234 K".
 std::string GetGameMoneyString(int64_t money);

@@ -2,8 +2,8 @@
 #include "engine/scene/object.h"
 #include "net/session/session_events.h"
 
-// Opens web pages for the app: on a phone inside the app, where the cookies are deleted at sign-out, elsewhere in the
-// browser.
+// Opens web pages for the app: on a phone inside the app, elsewhere in the browser. On Android their cookies are
+// deleted at sign-out.
 class WebPages : public Component {
 public:
     void OnCreate() override { On<PageWanted>(&WebPages::Show); }

@@ -37,7 +37,7 @@ public:
     static void API(const std::string& query, const Http::Fields& form, Callback callback);
 
     static inline std::string person = "100001";  // id of the practice person; if empty, nobody signs in
-    static inline std::string error;              // error of every answer; empty if all goes well
+    static inline std::string error;              // error of every answer, unless the settings make the network refuse
     static inline int activations = 0;
     static void Cover(bool covered) { onHideUnity_(!covered); }
     // Returns to the state at the start of the app.

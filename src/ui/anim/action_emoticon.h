@@ -13,12 +13,12 @@ public:
     int initCount = 10;
     int sortingOrder = 1;
     Vec3 initScale{0.1f, 0.1f, 0.1f};
-    // Whether a seat is the player's own. Returns nothing if the table has no such seat.
+    // Whether the phone vibrates when a present lands on this seat. Returns nothing if the table has no such seat.
     std::function<std::optional<bool>(int seat)> ownSeat;
 
     AcEmoCol();
-    // Places are in the world. The phone vibrates when the present lands on the player's own seat, but never if
-    // `endPlayer` is -1. Other players may send an action or a seat that doesn't exist: then nothing flies.
+    // Places are in the world. The phone vibrates on landing if `ownSeat` says so, but never if `endPlayer` is -1.
+    // Other players may send an action or a seat that doesn't exist: then nothing flies.
     void PlayActionEmoticon(Vec3 startPos, Vec3 endPos, int idx, int endPlayer);
     void OnStart() override { Pool(); }
 

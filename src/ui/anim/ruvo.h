@@ -101,7 +101,7 @@ public:
     }
     static Routine PingPongMove(Thing img, Vec3 startPos, Vec3 EndPos, float goTime, float backTime, bool roop, int cnt,
                                 Call end = {});
-    // With `init` the object returns to its old place after `initTimer` seconds.
+    // With `init` the object returns to its old place `initTimer` seconds after the movement.
     static Routine DownMove(Thing img, float downHeight, float totalTime, bool init, float initTimer);
     static Routine DownMoveEndMethod(Thing img, float downHeight, float totalTime, Call end = {});
     static Routine RainDownMove(Thing img, float rainHeight, float totalTime, bool endOff, Call end = {});

@@ -17,7 +17,7 @@ TEST(DominoBodies, MatchTheServerFormat) {
                             .lBTN = buttons}),
          "01 'u' 01 07 00000000 01000000 00000000 02000000 00000000 03000000 01 02 'p' 03000000 04000000 "
          "03000000 05000000 'hi' 01 02 03 04000000 01000000 0B 01 'b' 03000000 05000000"},
-        // Bones: the opened hands have their time in one byte.
+        // Bones. In R_37_BONEOPEN the step's time is a single byte.
         {Body(S_37_BONEREG{.stREG = {{1, "u"}, {5, 6, 27}}, .nREPLACE_NO = 2, .nIDX = 1}),
          "01000000 01 'u' 05000000 06000000 1B000000 02000000"},
         {Body(R_37_BONEREG{24, {{1, "u"}, {5, 6, 27}}, 9, times,

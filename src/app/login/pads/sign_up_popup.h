@@ -36,7 +36,7 @@ public:
 
 private:
     void ReturnDoneSignUp_json(bool bSuccess, const std::string& strReturn);
-    // Shows the result for the code that the server sent; none means that there was no answer.
+    // Shows the result for the code that the server sent; none means that there was no usable answer.
     void Report(const std::optional<std::string>& code);
 
     int _nResultCode = -1;

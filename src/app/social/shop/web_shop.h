@@ -16,7 +16,7 @@ public:
 
     // A new request replaces the one before.
     void Get_Platinum(Balance answer);
-    // Reads the same balance from the payment service.
+    // Reads the same balance as Get_Platinum, but from the payment service.
     void GetSilverInfo(Balance answer);
     void BuyGold(const std::string& strItemCode, DelegateReturn returnFunc);
 

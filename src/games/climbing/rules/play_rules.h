@@ -26,7 +26,7 @@ public:
     int _nPattern = 0, _nNo = 0, _nNoT = 0, _nType = 0;
     CardList _lReg;
     std::vector<stPATTERN> _lPattern;  // all plays since the table was cleared
-    CardList lSelect;                  // the raised cards, in the order in which the player raised them
+    CardList lSelect;                  // the raised cards, except those that were sent and still await an answer
     CardList m_vtResultCard;           // the cards that the last pick found
 
     // The kinds of combinations. kFours are four cards of a kind with a fifth card.

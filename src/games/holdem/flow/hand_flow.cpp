@@ -22,7 +22,7 @@ constexpr int kWon = 2, kLost = 3;
 
 CardManager_03& Pack() { return *CardManager_03::Instance; }
 float Sec(int ms) { return static_cast<float>(ms) * 0.001f; }
-// Whether the bets of the round are already in the pot.
+// Whether the bets are collected in this step, or the last round of betting is over.
 bool IsGathered(GAME_STEP_03 step) {
     using enum GAME_STEP_03;
     return step >= IS_BET_4TH_END || step == IS_BLIND_END || step == IS_BLIND_END_WAIT || step == IS_BET_1ST_END ||

@@ -91,7 +91,7 @@ void Tumble::Step() {
     if (passed_ > kFlight) Calm((passed_ - kFlight) / kSettling);
 }
 
-// Turns the dice until they lie flat, however they have fallen.
+// Turns the dice a little towards lying flat, however they have fallen. From a `share` of 1 on, they lie flat at once.
 void Tumble::Calm(float share) {
     thrown_ = share < 1;
     for (Die& die : dice_) {

@@ -32,7 +32,7 @@ public:
     int Top(int die) const { return TopOf(dice_[die]); }
     static int TopOf(const Die& die);
 
-    // Returns the side of the body that has the number, before `paint` turns the numbers.
+    // Returns the direction from the die's middle to the side with this number, before `paint` turns the numbers.
     static Vec3 SideOf(int number);
 
 private:

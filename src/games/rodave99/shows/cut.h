@@ -4,7 +4,7 @@
 
 #include "protocol/room/rodave99.h"
 
-// The run of bones that the player draws over, as places in the row. It grows to include every bone that is touched.
+// Neighbouring bones, by their first and last place in the row. The player marks such a run by swiping over it.
 struct Run {
     int first = -1, last = -1;
     bool None() const { return first < 0; }

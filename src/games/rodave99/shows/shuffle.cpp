@@ -154,7 +154,7 @@ void CARD_SHUFFLE_DIVIDE::Tint() {
     for (int i = 0; i < kBones; ++i) m_Card[i]->SetTint(run_.Has(i) ? kMarked : Color{});
 }
 
-// The player first draws over a run of bones, and then taps a bone outside it.
+// The player first swipes over a run of bones, and then taps a bone outside it.
 void CARD_SHUFFLE_DIVIDE::OnFrame() {
     using enum CARD_SHUPPLE;
     const bool mine = CardShuffleStep == DRAG_CARD || CardShuffleStep == SELECT_CARD;

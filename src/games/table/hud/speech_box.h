@@ -6,7 +6,7 @@
 class PanCBox : public View {
 public:
     void EnableBox(bool onOff);
-    // Adds a message, wrapped where a line would be wider than 250 units; the oldest lines make room.
+    // Adds a message, wrapped where a line would be wider than about 190 units; the oldest lines make room.
     void AddMsg(std::string msg);
 
     // Puts the pointer on the left or on the right; the box grows away from it.

@@ -1,8 +1,8 @@
 #pragma once
 #include "games/table/seat/table_seat.h"
 
-// The seats of the open table by their places on the screen, the player's own first. An empty id and the server's
-// number for no seat find none.
+// The seats of the open table by their places on the screen, the player's own first. Looking up an empty id,
+// or the server's number for "no seat", returns null.
 class Seats {
 public:
     static void Set(size_t place, TableSeat* seat);

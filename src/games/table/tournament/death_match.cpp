@@ -401,8 +401,8 @@ void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
     Play("DM_MOVE_MONEY");
 }
 
-// Flies the money of one player to another. Returns false if there are no two such players. The coins are counted from
-// what the payer had before.
+// Flies the money of one player to another. Returns false if there are no two such players. The number of coins
+// depends on the payer's money before the payment.
 bool DeathMatch::FlyWinnings(int from, int to, float time) {
     const TableSeat *payer = SeatOf(from), *winner = SeatOf(to);
     if (!payer || !winner || payer == winner) return false;
