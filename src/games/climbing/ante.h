@@ -4,8 +4,8 @@
 #include <utility>
 #include <vector>
 
-// The antes that each channel level offers, and the gold that a player needs for them. All functions are about the
-// current level unless they are given another one.
+// The antes that each channel level offers, and the gold that a player needs for them. Functions that take a
+// level use the current one by default.
 class AnteTable {
 public:
     struct ANTE {

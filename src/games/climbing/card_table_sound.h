@@ -2,7 +2,7 @@
 #include "games/climbing/sounds.h"
 #include "games/table/hud/table_sound.h"
 
-// Plays a table's sounds, and those that the cards of a climbing game announce as CardSound.
+// Plays a table's sounds, and those that a climbing game announces as CardSound.
 class CardTableSound : public TableSound {
 public:
     CardTableSound();

@@ -4,7 +4,7 @@
 // A card that the player can touch: it is raised for a play, or dragged to another place in the hand.
 class Card : public CardMotion {
 public:
-    // The points at which a dragged card looks for what lies below it.
+    // The points near which a dragged card looks for what lies below it.
     std::array<Ref<Object>, 2> colPos;
     float rePosX = 0;
 

@@ -26,7 +26,7 @@ struct CardHand {
 };
 
 // Events that the cards announce.
-struct SelectionChanged {};  // cards were raised or lowered, or a touch ended: the buttons check again what they allow
+struct SelectionChanged {};  // the selection or the turn may have changed: the buttons check again what they allow
 struct HandChanged {         // a seat holds more or fewer cards than before
     int pos;
 };

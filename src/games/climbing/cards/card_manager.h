@@ -23,7 +23,7 @@ public:
     Running SortHand(SORT_STATE nType, CardRefs& cards, bool bMove);
     virtual void Sort(SORT_STATE nType, CardRefs& cards) = 0;
     Running MoveSort(const CardRefs& cards);
-    // Sorts the player's hand by number and, with `bPlayAni`, turns it face down.
+    // Sorts the player's hand by number and disables its cards; with `bPlayAni` it also turns them face down.
     Running penaltySort(bool bPlayAni);
     // Searches the player's hand for plays.
     void FindPlays();
@@ -35,7 +35,7 @@ public:
     void OnCARDMOVE();
     void OnCARDUP();
     void OnCardClick(Card* card);
-    // Whether the finger is still where it was put down.
+    // Whether the finger is still close to where it was put down.
     bool PressedInPlace() const;
     bool IsDragging() const { return _bDrag; }
 

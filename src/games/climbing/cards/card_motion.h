@@ -11,7 +11,7 @@ public:
     Vec3 vTarget;  // the home place
     float fTargetAngle = 0, fTargetScale = 1;
     int playerPos = -1;
-    int _nLayer = 0;  // the depth at home
+    int _nLayer = 0;  // base of the depth at home
     float stackAngle = 0;
     CARD_STATE cardState = CARD_STATE::STOP;
 
@@ -22,7 +22,8 @@ public:
     void Park();
     void ChangeParent(bool bChange);
 
-    // How a card is thrown onto the table: it waits, rises to `checkPoint` and falls to its place.
+    // How a card is thrown onto the table: it waits, rises to `checkPoint` and falls to its place. Without
+    // `bPlay` it lies there at once.
     struct Throw {
         Vec3 checkPoint, vEndPos;
         float fRotate = 0, cardScale = 0, DelayTime = 0, cardDown = 0;
@@ -38,7 +39,7 @@ public:
     Running move_divide(float fTime, float fDelay, bool bCardOpen);
     Running Move(Vec3 endPos, TimeContainer t);
     Running moveScale(Vec3 endPos, float rotateAngle, float targetScale, float time);
-    // Both move the card on a circle around the centre with a radius of 100 units, its top outwards. Angles run
+    // Both move the card on a circle around the centre with a radius of 100 units. Angles run
     // clockwise from the top.
     Running GatherTarget(float time, Vec3 centerPos);
     Running SetPos(float endAngle, TimeContainer t, Vec3 centerPos, float startRotate);

@@ -150,7 +150,7 @@ void CardManager::Tap(Card& card) {
     card.cardState == CARD_STATE::SELECT ? card.CardReturn(true, 0.1f) : card.CardUp();
 }
 
-// Puts the dragged card to the right of the card on which it is dropped.
+// Puts the dragged card to the right of the card on which it is dropped, or at an end of the hand.
 void CardManager::Drop(const Sprite* spr) {
     CardRefs& hand = Own().lHand;
     const Ref<Card> card = _pDrag;

@@ -21,7 +21,7 @@ public:
 
     std::array<Ref<Object>, kSeats> tr_Pos, tr_TexturePos, tr_SPText;
     FIELD(Object, SummaryPos);
-    // Flights bend through these points: to the right, below, to the left, above, and in the middle.
+    // Flights bend towards these points: to the right, below, to the left, above, and in the middle.
     std::array<Ref<Object>, 5> vBezierPoint;
 
     Object* GetPos(int posNum) const { return tr_Pos.at(posNum).get(); }

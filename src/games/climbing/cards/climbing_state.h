@@ -5,10 +5,10 @@
 #include "games/table/room/table_state.h"
 #include "protocol/room/steps.h"
 
-// The state of the hand, for all parts of the table. The table's flow keeps it up to date.
+// The state of the hand, shared by all parts of the table.
 struct ClimbingState : TableState {
     GAME_STEP_ZIVIZED gStep = GAME_STEP_ZIVIZED::IS_STOP;
-    int sunIdx = -1;  // the seat that leads; -1 before the draw for the lead
+    int sunIdx = -1;  // the seat that leads; -1 while that is unknown
     bool CheckDuel = false;
     std::array<bool, 5> jackpotAces{};          // by suit: whether its ace shows the jackpot face
     std::array<int, 5> suitArt{0, 1, 2, 3, 4};  // by suit: its number among the pictures

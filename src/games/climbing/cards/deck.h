@@ -11,7 +11,7 @@ public:
 
     static constexpr size_t kDeck = 52;
     CardRefs lCard;   // 13 cards for each seat
-    CardRefs lDummy;  // the deck that is seen during the deal, and plays that are restored after a lost connection
+    CardRefs lDummy;  // cards that no seat holds, such as the deck that is seen during the deal
 
     virtual void ClearAllCard();
     void ClearDummyCard();

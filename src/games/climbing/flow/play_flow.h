@@ -6,8 +6,8 @@
 // Cards are about to be dealt, so whatever the last hand left on the table is cleared.
 struct NewHand {};
 
-// Runs the hand itself: who leads and whose turn it is, plays, passes, the draw for the lead and the deal. Whatever
-// takes time goes through the packet queue, so that a turn never overtakes the show of an earlier play. Each game adds
+// Runs the hand itself: who leads and whose turn it is, plays, passes, the draw for the lead and the deal. Most
+// messages go through the packet queue, so that a turn never overtakes the show of an earlier play. Each game adds
 // what it shows beside the cards.
 class PlayFlow : public View {
 public:
@@ -52,5 +52,5 @@ private:
     void EndTurns();
     Running ShowPlay(CardPlayer& player, const CardRefs& play, const zivized::R_CARDREG<40>& reg);
 
-    float ownTurnEnds_ = 0;  // when the player's turn ends, on the table's clock; 0 while it is another player's turn
+    float ownTurnEnds_ = 0;  // when the player's turn ends, on the table's clock; 0 outside the player's turn
 };

@@ -69,8 +69,8 @@ public:
     // along with the coins.
     void set_Result(const zivized::RESULT& result, float delay, float RollingTime, CoinTime coins = {},
                     const std::string& why = {});
-    // Celebrates the seat's player as the winner, together with the play that has won. The amount is shown by
-    // set_Result.
+    // Celebrates the seat's player as the winner, together with the last play if the seat's hand is empty.
+    // The amount is shown by set_Result.
     void ShowVictory(float delay, float seconds);
     // Shows what the player has won or lost since coming to the table, where the table shows that. Times are in
     // seconds.

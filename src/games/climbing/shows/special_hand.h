@@ -15,7 +15,7 @@ public:
     SPJokbo(Title oneHalf, Title both) : titles_{std::move(oneHalf), std::move(both)} {}
     SPJokbo() : SPJokbo(Dragon(), Dragon()) {}
 
-    // Ends when the title falls. With `textMove` the title then flies to the seat and stays there.
+    // Ends when the title begins to fall. With `textMove` the title then flies to the seat and stays there.
     Running SetSPJokbo(int nPattern, bool textMove, int player);
     // Removes the banner and the titles at the seats or on their way there, because they belong to the last hand.
     void Clear();

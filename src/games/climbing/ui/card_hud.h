@@ -17,7 +17,7 @@ public:
     FIELD(Button, btnShow);
 
     virtual void HideShowBtn() = 0;
-    // Hides `btnShow` for so many seconds, while the number of the player's cards is shown.
+    // Counts one use of `btnShow`, and hides it for so many seconds while the number of the player's cards is shown.
     void HideShowBtnTime(float time);
 
     // Questions and a notice that a room may need.

@@ -8,7 +8,7 @@
 // Announced when the player has switched to the other set of bones.
 struct BoneColorChanged {};
 
-// A bone in the box, in a hand, on the board or in the draw for the lead. Its numbers are unknown until the server
+// A bone in the boneyard, in a hand, on the board or in the draw for the lead. Its numbers are unknown until the server
 // sends them.
 class Card_37 : public View {
 public:
