@@ -4,7 +4,7 @@
 #include "games/susun/table_sounds.h"
 #include "protocol/room/susun.h"
 
-// Arranging the player's 13 cards. An exchange takes effect at once, whatever is still moving, so that no card gets
+// Arranging the player's 13 cards. `Exchange` takes effect at once, whatever is still moving, so that no card gets
 // lost or doubled and the player sees exactly what is sent.
 
 namespace {
@@ -53,7 +53,7 @@ void CardManager_05::PickUp(int slot) {
     At(0, slot).Lift(true);
 }
 
-// Moves the card being dragged and marks the card whose place is nearest: the two change places when the player lets
+// Moves the card being dragged and marks the nearest card within reach: the two change places when the player lets
 // go. A card that was put back meanwhile no longer follows the finger.
 void CardManager_05::Drag(int slot, Vec2 moved) {
     if (slot != heldCard) return;

@@ -145,7 +145,7 @@ void CardManager_05::FakeMoves(int seat, bool on) {
     if (on) fake_[seat] = Start(OtherUserCardFake(seat));
 }
 
-// Exchanges two card backs every one or two seconds. Their way back is not shown, because they look alike.
+// Exchanges two card backs about every one or two seconds. Their way back is not shown, because they look alike.
 Routine CardManager_05::OtherUserCardFake(int seat) {
     while (true) {
         co_await Seconds(1 + Random(2));

@@ -6,7 +6,7 @@
 #include "protocol/room/session.h"
 
 // Controls the Susun table. It follows the server from the deal to the next hand, and restores everything after a lost
-// connection. The messages of a hand go through the packet queue, so that they are shown in their order.
+// connection. Most messages of a hand go through the packet queue, so that they are shown in their order.
 class GameMain_05 : public RoomController {
 public:
     static inline Ref<GameMain_05> Instance;

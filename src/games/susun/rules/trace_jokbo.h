@@ -20,7 +20,8 @@ public:
     static constexpr uint32_t kNoHand = 0x200000;
 
     uint32_t GetJokboScore(std::span<const int> cards);
-    // Whether this card of the hand valued last counts for its rank, like the two cards of a pair.
+    // Whether this card of the hand valued last counts for its rank, like the two cards of a pair. In a hand without a
+    // rank, only the highest card counts.
     bool isHitCard(size_t pos) const { return pos < hitCards.size() && hitCards[pos]; }
     // Returns 1 for a dragon, 2 to 11 for the other special arrangements of 13 cards, and 0 for none.
     int GetSPJokboScore(std::span<const int> cards);

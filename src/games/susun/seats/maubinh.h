@@ -39,7 +39,7 @@ private:
 class MaubinhAnimaition_05 : public MaubinhBanner_05 {
 public:
     void MyMaubinhAni();
-    // Ends the celebration with a flash.
+    // Shows the flash at the end of the celebration.
     void MaubinhStop();
 
 protected:

@@ -14,7 +14,7 @@ public:
 
     void TakeSeat(const SeatedPlayer& player) override;
     void SetGapMoney(int64_t gap, float time, float delay) override;
-    // Called when the player plays or passes, and so is there.
+    // Forgets the turns that ran out. Called when the player plays or passes, and for each new hand.
     void SetCount() { nAutoCnt = kPatience; }
     void clear() override;
 

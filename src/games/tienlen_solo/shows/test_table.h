@@ -26,7 +26,7 @@ private:
     std::array<Ref<Sprite>, 52> CardArr;
 };
 
-// Announces a special hand, with a colour for each kind.
+// Shows a ribbon for a special hand, with a colour for each kind.
 class SpecialWin : public View {
 public:
     void _setSpecialWin(int nPattern) {
