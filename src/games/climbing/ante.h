@@ -4,13 +4,13 @@
 #include <utility>
 #include <vector>
 
-// The antes that each channel level offers, and the gold that a player needs for them. Functions that take a
+// The antes that each channel level offers, and the money that a player needs for them. Functions that take a
 // level use the current one by default.
 class AnteTable {
 public:
     struct ANTE {
         int nIDX = 0;
-        // The player's gold has to be at least nMIN and less than nMAX; 1 means no limit.
+        // The player's money has to be at least nMIN and less than nMAX; 1 means no limit.
         int64_t nMoney = 0, nMIN = 0, nMAX = 0;
         int64_t nCH_MIN = 0, nCH_MAX = 0;  // the same limits for the whole level
         int nAnteX = 1;

@@ -3,7 +3,7 @@
 
 class ANTE_02 : public AnteTable {
 public:
-    // Returns the least gold that an ante asks for. An ante that asks for none starts the search again, so the antes
+    // Returns the least money that an ante asks for. An ante that asks for none starts the search again, so the antes
     // before it don't count.
     int64_t GetLimitAnti(int nLv = getLevel()) const {
         int64_t limit = 0;
