@@ -14,7 +14,7 @@ constexpr Style::Type kLabel{20, {}, "bold"};
 std::mt19937 dice{std::random_device{}()};
 float Random(float from, float to) { return std::uniform_real_distribution<float>(from, to)(dice); }
 
-// The larger the bet, the warmer its colour.
+// The colour shows how large a bet is.
 Color ColorOf(int64_t money) {
     if (money >= 50'000'000) return {1, 0.75f, 0};
     if (money >= 5'000'000) return {0.87f, 0.33f, 1};

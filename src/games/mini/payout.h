@@ -8,7 +8,7 @@ class Payout : public View {
 public:
     // `winsNote` is a note that is shown below the amount of a win.
     explicit Payout(Words winsNote = {}) : winsNote_(std::move(winsNote)) {}
-    // `landed` is called at the end, even if there is nothing to show or another payout takes over.
+    // `landed` is called at the end, even if there is nothing to show or the payout is cut short.
     void Show(int64_t money, float stay, Call landed = {}, std::optional<Vec2> to = {});
     void Clear();
     bool Flying() const { return flight_.Playing(); }

@@ -18,7 +18,7 @@ public:
 
     // Shows the card's face at once. A card that the server keeps secret stays face down.
     void CardSpriteOpen();
-    std::string Face() const;  // name of the sprite that shows the face
+    std::string Face() const;  // name of the face's sprite, or of the back's for a secret card
     void Cover();
     bool IsOpen() const;
     // Shows the face by turning over.
@@ -37,8 +37,8 @@ public:
     void JokboOnOff(bool on);
     void SetSprHide(bool hide) { sprMySpr->SetAlpha(hide ? 0 : 1); }
     void SetOrder(int order);
-    // Shows or hides a glow over a winning card. The two functions for SlideDummyAction do the same with a glow below a
-    // card that slides.
+    // Marks a winning card, with a glow over it if it lies face up, or takes both away. The two functions for
+    // SlideDummyAction show and hide a glow below the card.
     void WinEffOnOff(bool bOnoff);
     void SlideDummyActionOn() { sprDummySlide->SetAlpha(1); }
     void SlideDummyActionOff();

@@ -2,7 +2,7 @@
 #include "engine/motion/particles.h"
 #include "ui/view.h"
 
-// Sparks left and right of a hand's name: stars, signs for the rank or suit of its highest card, or both.
+// Sparks left and right of a hand or its name: stars, signs for the rank or suit of its highest card, or both.
 class HandSparks_03 : public View {
 public:
     // `from` is the distance of the sparks from the middle, to each side.

@@ -440,7 +440,7 @@ void HandFlow_03::BringBack(const st38_STATE_PLAYER& state) {
     seat->l_frontMoney = state.stCURBET.stTOTALBETMONEY;
     seat->paid.reset();
     seat->ShowBet(before);
-    if (seat->l_frontMoney > 0) seat->ShowSign(before);  // otherwise the action is from an earlier round
+    if (seat->l_frontMoney > 0) seat->ShowSign(before);  // otherwise the action may be from an earlier round
     seat->AllInEff(seat->bPlaying && seat->l_Money == 0 && state.nGIVEUP != 1);
     seat->nMyJokbo = state.nJOKBO;
     for (const stCARD& card : state.lCARDS)

@@ -6,7 +6,7 @@
 #include "protocol/room/seats.h"
 
 // A seat at the hold'em table, or the dealer's place, which shows the pot. Amounts change at once; the pads that show
-// them follow when the chips land.
+// them may follow later, when the chips land.
 class Player_03 : public ChosenSeat {
 public:
     static inline std::vector<Ref<Player_03>> players;  // by seat number, the dealer last
@@ -35,7 +35,8 @@ public:
     void PlayerStateSetting(int state) override;
     void PlayerStandUp();
     void PlayerOut() override { PlayerStandUp(); }
-    // Show that this player leaves, or stands up, once the hand is over. Each of the two signs replaces the other.
+    // Show or hide the sign that this player leaves, or stands up, once the hand is over. Each of them also hides the
+    // other sign.
     void BookingOnOff(bool onoff) override;
     void StandUpBooking(bool onoff);
     bool StandsUp() const { return sprStandUp->object->ActiveSelf(); }
@@ -53,15 +54,16 @@ public:
     // Lets the second card bob until ReSetCard() puts it back.
     void LiftCard();
     void ReSetCard();
-    // Deals both cards into their places from a short distance, after a while.
+    // After `WaitTime` seconds, deals both cards again from a short distance. The second one ends up `tempVector`
+    // beside its place, and glows.
     Routine ResetPos(float WaitTime, Vec2 tempVector);
     void ResultCardOpen();
     void MyCardHideOnoff(bool hide);
     void MyCardSprOpen();
     void SetCardShade(Card_03::Shade shade);
 
-    // Sets the server's text about the two hole cards. SetJokboLabel() shows it if `bHand` is set, otherwise the name
-    // of the hand.
+    // Sets the server's text about the two hole cards. SetJokboLabel() shows it if `bHand` is set; otherwise it clears
+    // the text and shows the name of the hand.
     void SetHandText(const std::string& text);
     void SetJokboLabel(bool bHand);
     void ShowJokboLabel() { SetJokboLabel(!handText_.empty()); }
@@ -69,8 +71,8 @@ public:
     void HideJokboLabel() { sprJokboLabelBack->SetActive(false); }
 
     void SetTimerOnOff(bool onoff, float time = 0);
-    // Hides this player's money, which a tournament keeps secret until its round begins. SetDeathMatchRebuyInCheck()
-    // marks a player who has bought in again.
+    // Hides or shows this player's money, which a tournament keeps secret until its round begins.
+    // SetDeathMatchRebuyInCheck() marks a player who has bought in again.
     void SetDeathMatch(bool bEnable);
     void SetDeathMatchRebuyInCheck(bool bCheck) { m_sprDMRebuyInCheck->object->SetActive(bCheck); }
 

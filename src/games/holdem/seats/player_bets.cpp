@@ -98,7 +98,7 @@ void Player_03::GiveBet(float seconds) {
 
 int64_t Player_03::Pot() const { return bNpc ? Holdem().l_gamePotMoney : tempResSumMoney; }
 
-// Shows the pot at the dealer's place, or what the player at this seat got of it.
+// Shows the pot at the dealer's place, or the winnings that lie at this seat.
 void Player_03::ShowResult() {
     const int64_t money = Pot();
     if (money > 0)

@@ -175,7 +175,7 @@ void CardCheckPanel_03::CheckGagePadOff() {
     if (IsOpen() && !checkMoveStart) Release({});
 }
 
-// Lets the cover fly off in the direction in which it was drawn, or a little to the right if it wasn't drawn. Also
+// Lets the cover fly off in the direction in which it was drawn, or to the right if the player didn't draw it off. Also
 // tells the server, and sends the cards back to the hand.
 void CardCheckPanel_03::Release(Vec2 speed) {
     checkMoveStart = true;

@@ -21,7 +21,7 @@ public:
 
     // Applies the server's state of one button, whichever panel it is on.
     void BtnSet(const stBUTTONSET& button);
-    // Locks the button for another room for so many seconds.
+    // Locks the button for another room for so many seconds, or until the server enables it.
     void EnableRoomMove(float time);
     void Refresh() override;
 

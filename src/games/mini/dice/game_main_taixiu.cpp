@@ -129,7 +129,7 @@ void GameMain_TaiXiu::EnableBet(bool on) {
     ShowPad();
 }
 
-// Shows either the pad or the button that opens it, and neither while the window is closed.
+// Shows either the pad or the button that opens it, and neither while the window or the betting is closed.
 void GameMain_TaiXiu::ShowPad() {
     const bool open = bOpen && bBet && AutoOpen, invite = bOpen && bBet && !AutoOpen;
     open ? pad->OpenWindow() : pad->CloseMove();

@@ -9,7 +9,7 @@ public:
     using SidePanel::SidePanel;
 
     void ClearDiceHistory() { SetDiceInfo({}); }
-    void AddDiceInfo();  // adds a placeholder for the next round
+    void AddDiceInfo();  // adds a made-up round of three ones
     void SetDiceInfo(std::vector<MiniResult> results);
 
     void Build() override;

@@ -25,7 +25,7 @@ void Snail::Build() {
 void Snail::SetAni(const char* name) {
     if (Body->Animation() == name) return;
     Body->SetAnimation(0, name, true);
-    Body->SetSpeed(0.6f + 0.8f * static_cast<float>(Random(100)) / 100);  // so that no two snails keep step
+    Body->SetSpeed(0.6f + 0.8f * static_cast<float>(Random(100)) / 100);  // so that the snails rarely keep step
 }
 
 void Snail::SetRank(int rank) {

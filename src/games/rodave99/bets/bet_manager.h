@@ -18,7 +18,7 @@ public:
     // Hides the buttons when betting is over. If the player still holds bones, fold, check and raise stay in sight, but
     // disabled.
     void EndBetting(bool holdsBones);
-    // Shows an amount above 0, in a smaller font if it would not fit on its button.
+    // Shows the label of an amount above 0, in a smaller font if the amount is long.
     static void SetBetBtnText(Label* amount, int64_t callMoney);
     void Hide();
 

@@ -110,9 +110,9 @@ void HandFlow_39::OffAllTimer() {
     for (const auto& seat : PlayerUI::players) seat->SetTimer(0);
 }
 
-// Pays the players of one rank, and shows the player's loss if they win nothing. Each winner is paid only once, even if
-// the result is handled again for a player who joins late. The side pot stays until it is won, but never shows more
-// than what is left in the whole pot.
+// Pays the players of one rank, and shows the player's loss if they win nothing. Each winner in a result is paid only
+// once. The side pot stays until somebody wins exactly its amount, but never shows more than what is left in the whole
+// pot.
 void HandFlow_39::PayRank(int rank) {
     int64_t &pot = Rodave99()._potMoney, &side = Rodave99()._sideMoney;
     for (const auto& seat : PlayerUI::players) {

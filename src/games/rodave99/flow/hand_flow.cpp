@@ -95,7 +95,7 @@ void HandFlow_39::_rec_Divide(const R_39_DIVIDE& deal) {
 }
 
 // The server sends the whole hands, so only bones that are new in them come from the pack. Players who have folded get
-// none.
+// only what the server lists for them.
 void HandFlow_39::_rec_CardADD(const R_39_CARDADD& add) {
     FinishDeal();
     std::vector<Dealt> dealt;

@@ -47,7 +47,8 @@ private:
         bool isBlind;
     };
     void Betting(PlayerUI& seat, const Bet& bet);
-    // Works out the side pot, which only other players can win, and shows both pots after `delay` seconds.
+    // Works out the side pot, which only other players can win, and shows the pot without it after `delay` seconds. The
+    // side pot appears, too, once the player has no money left.
     void ShowPot(float delay);
     bool HandOut(PlayerUI& seat, const stBONE& bone, std::vector<Dealt>& dealt) const;
     void StartDeal(std::vector<Dealt> dealt);

@@ -63,7 +63,7 @@ void Rodave99GameMain::Build() {
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_Tip);
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_Thrown);
     dealer_ = Group({}, "Dealer")->Add<Dealer_39>();
-    // The shows around the hand listen to these announcements.
+    // The list of the last games and the shows around the hand listen to these announcements.
     m_evtFuncDic[static_cast<int>(R_39_HISTORYMSG::id)] = [](ByteBuffer& body) {
         Announce(Parse<R_39_HISTORYMSG>(body));
     };

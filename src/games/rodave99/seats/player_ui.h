@@ -5,8 +5,8 @@
 #include "games/table/seat/money_pad.h"
 #include "protocol/room/buttons.h"
 
-// A seat at the Rodave99 table with its player's hand and money. Amounts change at once; the pads that show them follow
-// when the chips land.
+// A seat at the Rodave99 table with its player's hand and money. Amounts change at once; the pads that show them may
+// follow later, when the chips land.
 class PlayerUI : public ChosenSeat {
 public:
     static inline std::vector<Ref<PlayerUI>> players;  // by the server's seat number
