@@ -1,8 +1,8 @@
 // The practice server: everything that the client needs to run on one machine.
 //   server [--port WEBPORT] [--seed NUMBER] [--hurry TIMES] [--settings FILE]
-// The settings file is the client's, by default settings/practice.json. It says at which port the client looks for the
-// server, and which game server 41 plays. --port overrides that port; 0 takes any free one. With the same seed the
-// tables deal the same again.
+// The settings file is the client's, by default settings/practice.json. It says, for example, at which port the client
+// looks for the server, and which game server 41 plays. --port overrides that port; 0 takes any free one. With the same
+// seed, unless it is 0, the tables deal the same again.
 #include <curl/curl.h>
 #include <fmt/format.h>
 

@@ -42,16 +42,16 @@ struct Player {
     };
     std::map<std::string, Choice> choices;  // the player's last choice in each game's lobby, by game code
     Holdings holdings;
-    Tournament* tournament = nullptr;  // the tournament that the player's next table plays; null for an ordinary table
+    Tournament* tournament = nullptr;  // the tournament that the player has joined for the next table, or null
     bool comesBack = false;            // whether the player is on the way back to `table` and may enter no other
     Circle circle;
 
-    std::shared_ptr<PracticeTable> table;  // the table where the player played last, in any game
+    std::shared_ptr<PracticeTable> table;  // the player's latest table, in any game; may be null
     // Whether the player has lost the connection to `table`, which still keeps the seat.
     bool IsAwaited() const;
     // The tournament that the player is still in at `table`, or null.
     const Tournament* CurrentTournament() const;
-    // Leaves `table`, if the player still has a seat there, and settles the gold.
+    // Leaves `table`, if the player still belongs to it, and settles the gold.
     void LeaveTable();
     // Enters a game's lobby. This gives up a seat that another game's table still keeps after a lost connection.
     void EnterLobby(const std::string& game);
@@ -67,7 +67,7 @@ public:
     struct Options {
         int webPort = 0;  // 0: any free one
         std::filesystem::path data;
-        unsigned seed = 0;          // for what the tables deal; 0: a new one each time
+        unsigned seed = 0;          // for the tables and the mini games; 0: a new one each time
         double hurry = 1;           // how many times faster than normal the tables play; 0: each pause takes 1 ms
         int turnTime = 20'000;      // milliseconds for a turn of the player; `hurry` doesn't shorten them
         bool asksForNames = false;  // whether new players choose a nickname; otherwise they are called by their account

@@ -5,7 +5,7 @@
 #include "server/main/main_server.h"
 #include "server/practice_server.h"
 
-// Handlers for requests to the main server, by message id. Each subject, such as friends or the shop, has its own map.
+// Handlers for requests to the main server, by message id.
 struct Answers : std::map<int, std::function<void(PracticeServer&, Session&, ByteBuffer&)>> {
     // Calls `answer(server, session, request)` for every request of this type.
     template <class Request, class Answer>
@@ -16,9 +16,11 @@ struct Answers : std::map<int, std::function<void(PracticeServer&, Session&, Byt
     }
 };
 
-// Handlers for friends, messages, blocks, profiles, presents, nicknames, options, coupons, reviews and sharing.
+// Handlers for friends, messages, blocks, profiles, presents, nicknames, options, notices, coupons, reviews and
+// sharing.
 const Answers& PeopleAnswers();
 // Handlers for store purchases and the player's photo.
 const Answers& ServiceAnswers();
-// Asks a new player for a nickname, or greets a known one. Called when the main screen is ready.
+// Asks a player without a nickname for one, or greets the player. Also opens the windows that were wished for. Called
+// when the main screen is ready.
 void Welcome(PracticeServer& server, Session& session);

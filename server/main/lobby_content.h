@@ -12,7 +12,7 @@ R_00_REF_MYFEEINFO01 SavedGold(const Player& player);
 R_00_REF_MAINGAMELIST01 GameButtons();
 List<st00_OTHERGAMES01> OtherApps(const Player& player);
 // Returns the numbers of players, antes and rules to choose from in the player's game. The number and rule last chosen
-// in its lobby are selected, or else the game's defaults; of the antes, it is always the first. A new room can't have
+// in its lobby are selected, or else the game's defaults; of the antes, it is always the lowest. A new room can't have
 // "All", so the default is selected instead.
 R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player, bool forNewRoom = false);
 R_00_REF_CHANNELLEVEL01 Channels(const Player& player);
@@ -33,7 +33,8 @@ const Guest& GuestAt(int room, int place);
 
 // Returns the money that a player must own to play for an ante.
 constexpr int64_t NeededFor(int64_t ante) { return 20 * ante; }
-// The highest ante that the player can pay, or else the lowest one. For a quick start without a chosen ante.
+// The highest ante of the player's channel for which the player has enough money, or else the lowest one. Used if the
+// player has chosen none.
 int64_t BestAnte(const Player& player);
 // Number of a room that matches `wanted` and has a free seat, or of a new room.
 int FittingRoom(const Player& player, const Player::Room& wanted);

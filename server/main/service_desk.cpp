@@ -18,7 +18,7 @@ R_00_DATA_IABCONSUMEORDER01 Credited(const PracticeServer& server, const S_00_RE
     return answer;
 }
 
-// A new photo counts as in review at the first request, and as accepted from the next one on.
+// A new photo from a phone counts as in review at the first request, and as accepted from the next one on.
 R_00_REF_PHOTOSTATE01 PhotoState(PracticeServer& server, Player& player) {
     const std::string name = player.id + ".png";
     if (server.services.inReview.erase(name)) return {name, PHOTOSTAT::INREVIEW};

@@ -23,7 +23,7 @@ protected:
         Connection* client = nullptr;  // null while the player is away
         Player* player = nullptr;
         std::map<int, int64_t> bets;  // by side
-        int64_t booked = 0;           // part of the bets that waits for a bet on the other side
+        int64_t booked = 0;           // part of the bets that waits for bets of others; only in the dice game
         List<st00_BET_RESULT_HIS> results;
 
         template <class Message>

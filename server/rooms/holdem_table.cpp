@@ -670,7 +670,7 @@ int HoldemRoom::SendPot(bool side) {
     R_38_RESULTINFO result{.nSTEP = step_, .stPOTMONEY = hand_->pot};
     for (const auto& [chair, money] : shares) {
         hand_->pot -= money;
-        // Money that nobody could call is returned, not won.
+        // A winner gets back at once what nobody could call; other players get it at the end of the hand.
         const int64_t own = hand_->chairs[chair].wins ? returned[chair] : 0;
         hand_->chairs[chair].won += money - own;
         hand_->chairs[chair].stack += own;

@@ -5,8 +5,8 @@
 #include "server/rooms/holdem_hand.h"
 #include "server/rooms/tournament.h"
 
-// Runs a table of hold'em (server 38). The player comes in as a watcher and chooses a free seat. These rare events can
-// be wished for:
+// Runs a table of hold'em (server 38). Except in tournaments, the player comes in as a watcher and chooses a free seat.
+// These rare events can be wished for:
 //   "tournament", "refuse seat", "stand up", "everybody folds", "all in", "split pot",
 //   "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "drop at STEP"
 class HoldemRoom : public TournamentTable<38> {

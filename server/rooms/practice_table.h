@@ -61,7 +61,7 @@ protected:
     virtual void SendState() = 0;  // sends the game's state to a player who comes in
     // Whether the client hides who sits there, as before a tournament begins.
     virtual bool IsHidden(int /*seat*/) const { return false; }
-    // The money that a player has left, also during a hand.
+    // A player's money at the table.
     virtual int64_t Purse(int seat) const { return people_[seat].money; }
     // Returns the address for the help button: the news page, unless the game has a page of rules.
     virtual std::string Guide() const { return server_.WebAddress("/news.html"); }
@@ -92,7 +92,7 @@ protected:
     Person Other(int place, int64_t money) const;
     // Gives new money to everybody who can't pay the ante, the player included.
     void HelpOut();
-    // Records a finished hand of the player's, which brought `won`, and announces a new level.
+    // Records a finished hand of the player's, which brought `won`, adds to the piggy bank, and announces a new level.
     void Played(int64_t won);
     // Records the player's current hand. Called when it ends, or when the player leaves before that.
     virtual void CountOwnHand();
@@ -118,7 +118,7 @@ protected:
     // milliseconds the client shows it.
     int HandWon(const std::vector<int>& winners);
     int HandWon(int winner) { return HandWon(std::vector{winner}); }
-    // Called before each deal: shows how full the jackpot is, or opens it.
+    // Called before each deal: announces a jackpot that is nearly full, or opens a full one.
     asio::awaitable<void> ShowJackpot();
     // Sends the jackpot's current state to a player who comes in, before the cards.
     void SendJackpot();
@@ -132,7 +132,7 @@ protected:
 
     // Waits while the client shows something.
     asio::awaitable<void> Pause(int ms);
-    // Waits until the player sends a request, at the latest until `until`.
+    // Waits until `Wake` is called, at the latest until `until`.
     asio::awaitable<void> Await(Clock::time_point until);
     void Wake() {
         if (run_) run_->timer.cancel();

@@ -19,7 +19,7 @@ public:
     // `hand` must live as long as this object, and its cards must not move any more.
     SusunShowdown(const SusunHand& hand, std::vector<Player> players, int64_t ante);
 
-    // The special hands and the scoops have no entries if nobody has one.
+    // If nobody has a special hand, `lWINLOSE` is empty; if nobody scoops, `lKILLINFO` is.
     const R_36_RESULTPART& Specials();
     const R_36_RESULTPART& Line(int part);  // 1 to 3
     const R_36_RESULTALLKILL& Scoops();

@@ -13,7 +13,7 @@ enum class TournamentPhase {
 // A table that can play a tournament: a countdown, then five rounds with rising antes. After each round, players who
 // can't pay for the next one buy in again or give up what they have left. Whoever has the most at the end gets
 // everything. A game plays its hands as always and calls
-//   co_await BetweenHands()  before it deals; true: the tournament is over and the player has left,
+//   co_await BetweenHands()  before it deals; true: the player has left,
 //   HandOver()               when the money of a hand is in people_,
 //   SendTournament()         when a player comes in,
 // and plays for Ante(). Without a tournament, these calls do nothing.
@@ -49,7 +49,7 @@ protected:
     virtual void BeginWith(int seat) = 0;
     // Number of seats that play. Any seats after them only watch.
     virtual int Places() const { return this->Seats(); }
-    // Called for a player who is out and has no money left: frees the seat.
+    // Called when somebody is out and has no money left: frees the seat, or makes the player leave.
     virtual void PutOut(int seat);
 
 private:

@@ -5,7 +5,7 @@
 
 class PracticeServer;
 
-// Answers requests for photos, receipts, rewards and uploads. Returns none for any other page.
+// Answers requests for photos, receipts, rewards, uploads and the like. Returns none for any other page.
 std::optional<WebAnswer> AnswerService(PracticeServer& server, const WebRequest& request);
 // A page with `heading`, which is translated, and `text` below it.
 WebAnswer Page(const PracticeServer& server, const std::string& heading, const std::string& text);

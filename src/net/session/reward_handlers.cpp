@@ -13,7 +13,7 @@
 #include "protocol/main/snails.h"
 #include "protocol/main/tournament.h"
 
-// Handles messages about rewards, quests, tournaments, mini games and rewarded videos.
+// Handles messages about rewards, options, quests, tournaments, mini games and rewarded videos.
 
 namespace {
 

@@ -151,7 +151,7 @@ void JavaCallTest::RunError(const std::string& text) {
         PANEL_MessageBox::g_Instance->Show(true, MESSAGE_WINDOW_TYPE::CLOSE, {}, text);
 }
 
-// "N" means that the app is not installed, so its page in the store opens instead.
+// "N" means that the app can't be opened, so its page in the store opens instead.
 void JavaCallTest::callAppOpenResult(const std::string& text) {
     if (text != "N") return;
     const auto page = marketAppURL.empty() ? OtherApp(openAppCode)["search"] : marketAppURL;

@@ -31,13 +31,13 @@ public:
     static void JavaWebPageClose();
     // Closes the page and asks for the balance, which the player may have changed there.
     static void WebPageClose();
-    // Deletes the pages' cookies, so that nobody stays signed in there.
+    // On Android, deletes the pages' cookies, so that nobody stays signed in there.
     static void JavaCookieReset();
 
     // Opens the phone's photos or camera for the player `id`; the picture comes as PicturePicked.
     static void JavaSelectPicture(const std::string& id) { activity("GetPictureUri", id); }
     static void JavaTakePhotoAction(const std::string& id) { activity("doTakePhotoAction", id); }
-    // Opens another of the service's apps, or its page in the store if it is not installed.
+    // Opens another of the service's apps, or its page in the store if the app can't be opened.
     static void OpenOtherAppFromGameCode(const std::string& strGameCode, const std::string& strExecCode,
                                          const std::string& strMarketURL);
     // Opens one of the apps in the settings file, by its game's code.
@@ -55,7 +55,7 @@ public:
     static void GetIMEINumber(DelegateReturn returnFunc);
     // Asks for the token under which this phone gets messages while the app is closed; other devices have none.
     static void RegFcmToken(bool activate, DelegateReturn returnFunc);
-    // Does the same for the older message service.
+    // Signs this phone up for the older message service, or off it.
     static void RegPushMsg(bool activate, DelegateReturn returnFunc);
     static void GetMyPhoneNumber();
     static inline std::string _szMyPhoneNumber;  // without "-" and "+"; empty until the phone has sent it

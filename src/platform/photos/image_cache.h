@@ -18,7 +18,8 @@ public:
     bool LoadTexture(const std::string& photoPath, PhotoKind type, Ref<Picture> tex);
 
     // These load a player's photo. If photos may not be loaded over this network, a drawn man or woman is shown
-    // instead. LoadProfileTexture also shows that until the photo comes, and so does LoadRoomTexture with `isProfile`.
+    // instead, unless `forceLoad` is set. LoadProfileTexture also shows that until the photo comes, and so does
+    // LoadRoomTexture with `isProfile`.
     bool LoadRoomTexture(const st00_PHOTO01& photo, Picture* tex, bool isMan, bool isProfile);
     bool LoadProfileTexture(const std::string& photo, Picture* tex, bool isMan, bool forceLoad);
     bool LoadBigTexture(const st00_PHOTO01& photo, Picture* tex, bool isMan, bool forceLoad);

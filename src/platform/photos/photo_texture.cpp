@@ -14,7 +14,7 @@ constexpr int kLongestSide = 4096;
 constexpr int kLarge = 1024;  // a picture with a longer side takes many megabytes
 
 // Decodes a photo; large ones wait for each other. Returns an empty picture if nobody waits for the photo any more when
-// its turn comes, or if it can't be read.
+// its turn comes, or if it is too large or can't be read.
 ScreenPicture Read(const std::string& bytes, const std::weak_ptr<void>& request) {
     const auto size = SizeOfPicture(bytes);
     const int longer = size ? std::max(size->width, size->height) : 0;

@@ -40,7 +40,7 @@ public:
     static inline std::string error;              // error of every answer, unless the settings make the network refuse
     static inline int activations = 0;
     static void Cover(bool covered) { onHideUnity_(!covered); }
-    // Returns to the state at the start of the app.
+    // Returns to the state before `Init`, with nobody signed in.
     static void Reset();
 
 private:

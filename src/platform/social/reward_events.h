@@ -4,7 +4,7 @@
 
 // Announcements of the main screen to RewardVideoManager.
 
-// The main screen opens or closes, so nothing of an earlier video counts any more.
+// The main screen opens, or the player signs out there, so nothing of an earlier video counts any more.
 struct RewardVideoReset {};
 // The player wants to see a video.
 struct RewardVideoWanted {};

@@ -21,7 +21,7 @@ enum class IAB_EVENT {
 // Keeps the store's latest report for the code that waits for it.
 struct GoogleIABEventListener {
     static inline IAB_EVENT IABEvent = IAB_EVENT::NONE;
-    // Purchases that are not consumed yet, less those settled since the store was last asked.
+    // Unfinished purchases, as the store reported them last and with the changes since then.
     static inline std::vector<StorePurchase> purchasesList;
     static inline std::optional<StorePurchase> curPurchase;
 

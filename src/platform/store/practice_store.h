@@ -14,7 +14,7 @@ public:
     void consumeProduct(const std::string& productId) override;
 
 private:
-    // A store that breaks off does so only during a purchase, so it opens normally.
+    // A store that breaks off still opens and lists the purchases normally.
     Manner Opening() const { return manner_ == Manner::kBreaksOff ? Manner::kWorks : manner_; }
     void Pay(const std::string& productId, int state);
     void PayWhatIsDue();
