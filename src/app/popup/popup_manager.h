@@ -29,7 +29,7 @@ public:
                   int setDepth = -1);
     void DeletePopup(Object* obj);
     // Closes the top window for the back key, unless the oldest window forbids that. Returns false if no window is
-    // open, so that the scene may use the key itself.
+    // open, so that the scene may use the key itself. Closing the only window also drops all notices.
     bool DeleteHighPopup();
 
     int Count() const { return static_cast<int>(_listPopup.size()); }
