@@ -106,7 +106,7 @@ void cChannelButtonManager::OnChannelItemClick(int nIdx) {
 
 void cChannelButtonManager::OnFrame() {
     if (!_bIsOpenChannelButtons) return;
-    // A tap on anything else closes the list, and still has its usual effect there.
+    // A tap on anything else that takes taps closes the list, and still has its usual effect there.
     const auto* touched = Input::Down() ? Collider::Topmost(Input::PointerInWorld()) : nullptr;
     if (touched && !touched->object->Above<cChannelButtonManager>()) return OpenChannel(false);
     for (const auto& item : m_arrItemChannelButtons) {

@@ -50,7 +50,7 @@ public:
 
     static void ReturnQuit(QA_ACK ack);
     // These handle the answers to questions about the connection to the main server, the loading, and a long wait.
-    // AskToReconnect asks the first of these questions again.
+    // AskToReconnect asks the first of these questions again. No other code asks them today.
     void ReturnReTryConnect(QA_ACK ack);
     void AskToReconnect();
     static void ReturnTryStartWebServerSet(QA_ACK ack);

@@ -5,8 +5,8 @@
 enum class LOADING_STEP { IDLE, GET_URL, GET_GAMEINFO, GET_FACEBOOK_REWARD, CHECK_VERSION, LOGIN, MAX };
 
 // Loads what is needed before anybody can sign in: the addresses, the list of games, the check of the version, and the
-// common bundles. Shows the progress, then the login buttons. Whatever has been loaded is not requested again while the
-// app runs, except the bundles.
+// common bundles. Shows the progress, then the login buttons. If the loading is repeated, it requests only what is
+// still missing, and the bundles.
 class cLoginUIManager : public View {
 public:
     static inline Ref<cLoginUIManager> g_Instance;

@@ -5,7 +5,7 @@
 
 // The size of a game's button on the main screen, and where its parts lie.
 struct GameLook {
-    const char* figure;  // name of the figure; the game's code is appended
+    const char* figure;  // beginning of the figure's name
     Vec2 size, flag, crowd;
     int crowdWidth;
 };

@@ -82,7 +82,7 @@ void cOtherGamesManager::OnItemLeave() {
     _overGame = nullptr;
 }
 
-// Highlights a button, and begins with the next one halfway through.
+// Highlights a button after a second. Halfway through, it starts the same for the next one.
 Routine cOtherGamesManager::GameButtomAni(int nIdx) {
     if (m_OtherGame[nIdx]->m_skelAni->Data().find("00") != std::string::npos) nIdx = 0;
     co_await Seconds(1);

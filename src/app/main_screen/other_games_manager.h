@@ -25,7 +25,7 @@ public:
     void OnStart() override { SetGamesInfo(); }
 
 protected:
-    // Called after the server's list has changed, so that the buttons can be placed anew.
+    // Called when the server's list is shown, so that the buttons can be placed anew.
     virtual void Arrange() {}
 
 private:

@@ -28,8 +28,8 @@ public:
     void AddPopup(Object* obj, stPOPUP_INFO::EnableWindow Func, Sprite* sprBack, bool bIsNullClose, bool bDeleteHigh,
                   int setDepth = -1);
     void DeletePopup(Object* obj);
-    // Closes the top window for the back key. Returns false if there was nothing to close, so that the scene may use
-    // the key itself.
+    // Closes the top window for the back key, unless the oldest window forbids that. Returns false if no window is
+    // open, so that the scene may use the key itself. Closing the only window also drops all notices.
     bool DeleteHighPopup();
 
     int Count() const { return static_cast<int>(_listPopup.size()); }

@@ -4,5 +4,5 @@
 // Adds the windows that both the main screen and the lobbies have, below a scene's "UI Root": friends, profiles,
 // messages, sharing, coupons and the question about a review.
 void AddPeopleWindows(Object* uiRoot);
-// Adds the windows that only the main screen has: the options, and the questions to a new player.
+// Adds the options and the windows for a new player, which only the main screen has.
 void AddOwnWindows(Object* uiRoot);

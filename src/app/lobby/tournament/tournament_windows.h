@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/scene/object.h"
 
-// Adds the windows that the tournament button opens.
+// Adds the list of tournaments and the windows that it opens.
 void AddTournamentWindows(Object* uiRoot);

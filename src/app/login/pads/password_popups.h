@@ -1,8 +1,7 @@
 #pragma once
 #include "app/login/pads/form_popup.h"
 
-// Both windows serve two passwords, chosen by their type: 0 the account's, 1 the safe's. -1 means that the window is
-// closed.
+// Both windows serve two passwords, chosen by their type: 0 the account's, 1 the safe's. -1 means neither.
 
 // Has a forgotten password sent to the player's e-mail address.
 class PANEL_FindPassword : public Popup<PANEL_FindPassword, FormPopup> {

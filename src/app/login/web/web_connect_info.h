@@ -1,8 +1,7 @@
 #pragma once
 #include "app/popup/message_box.h"
 
-// Asks the web API for the main server's address and connects to it, both after signing in and when a request finds the
-// connection gone. This works in every scene.
+// Asks the web API for the main server's address and connects to it. This works in every scene.
 struct webConnectInfo {
     static inline std::string _strState, _strServerIP, _strServerPort;
     static inline bool _bIsProcess = false;  // the address is being requested, so nobody else should connect

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/popup/message_box.h"
 
-// Error reports, which wait in the app's folder until the player decides about them.
+// Sends or deletes the error reports that wait in the app's folder. Nothing asks the player about them today.
 class ErrorReports {
 public:
     static constexpr const char* kNames = "errorReport";  // the beginning of their file names

@@ -11,7 +11,7 @@ struct stSCROLLMESSAGE_INFO {
     int _nDisconnect = 0;        // 1: the connections are closed after the line
     int _nDisconnectTarget = 0;  // 1: only the one to the main server, 2: only the one to the room, others: both
     int _nForm = 0;              // how the line looks; each ticker has its own forms
-    bool _bAnswer = false;       // whether it answers the player's last tap
+    bool _bAnswer = false;       // whether it answers a tap of the player
 };
 
 // Shows one line after another in a strip that slides in, stays and slides out. Each kind of ticker decides how its

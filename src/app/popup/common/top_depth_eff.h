@@ -15,8 +15,7 @@ class PANEL_TopDepthEff : public View {
 public:
     static inline Ref<PANEL_TopDepthEff> instance;
 
-    // bReqMoneyEff is set by a request that earns money. Until the gold has landed, l_ReqMoneyEff keeps the new
-    // balance.
+    // bReqMoneyEff is true while earned gold is still to come. Meanwhile l_ReqMoneyEff keeps the latest balance.
     bool bReqMoneyEff = false;
     int64_t l_ReqMoneyEff = 0;
 

@@ -125,7 +125,7 @@ void PanelChatBase::EmoticonWinTogle() {
     ShowRest(false);
 }
 
-// Shows or hides everything except the page. The emoticons alone need less room.
+// Shows or hides the tabs and the input. The emoticons alone need less room.
 void PanelChatBase::ShowRest(bool on) {
     const Vec2 size{kSize.x, on ? kSize.y : kBody.y + 60}, middle{0, on ? 0 : kMiddle};
     rest_->SetActive(on);

@@ -2,8 +2,8 @@
 #include "engine/widgets/text_list.h"
 #include "ui/view.h"
 
-// The chat window of a table: two sets of emoticons, ten phrases that the player can change, and all lines so far. The
-// table decides how a line or an emoticon is sent, and which lines are the player's own.
+// The chat window of a table: two sets of emoticons, ten phrases that the player can change, and a log. The table
+// decides how a line or an emoticon is sent, and which lines are the player's own.
 class PanelChatBase : public View {
 public:
     explicit PanelChatBase(int depth) : depth_(depth) {}
@@ -58,7 +58,7 @@ private:
     Ref<Panel> window_;
     Ref<Sprite> plate_;
     Ref<Button> cross_;
-    Ref<Object> rest_;  // everything except the page
+    Ref<Object> rest_;  // the tabs and the input
     std::array<Ref<Object>, kPages> pages_;
     std::array<Ref<Sprite>, kPages> tabs_, tabIcons_;
     std::array<Ref<Sprite>, kPads> emoBtn3x4;

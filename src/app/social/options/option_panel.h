@@ -26,7 +26,7 @@ public:
     void EnableWindow(bool bIsEnable) override;
 
 private:
-    // A question with two answers, of which the first means "on". Both are null if the device has no such setting.
+    // A question with two answers. Both are null if the device has no such setting.
     struct Choice {
         Ref<Toggle> on, off;
         void Set(bool first) const {

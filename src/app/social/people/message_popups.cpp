@@ -24,7 +24,7 @@ void PANEL_ShowMessage::OnReply() {
     PANEL_SendMessage::GetInstance()->Show(_strNick);
 }
 
-// Called after the question whether to write anyway.
+// Takes the answer to the question whether to write anyway. Nothing asks that question today.
 void PANEL_ShowMessage::RetrySendMessage(QA_ACK ack) {
     if (ack == QA_ACK::YES) OnReply();
 }

@@ -26,8 +26,8 @@ private:
     void StartPhotoRegistProcess(const PicturePicked& picture);
     void CompletePhotoRegist(const PhotoUploaded& upload);
 
-    // The state that was last seen in this run. If a photo was in review and the server now waits for a new one, the
-    // photo has been accepted.
+    // The state that was last seen in this run. On a desktop, a photo counts as in review once the upload page has
+    // opened. If a photo was in review and the server now waits for a new one, the photo has been accepted.
     static inline PHOTOSTAT _eOldPhotoState = PHOTOSTAT::WAITUPLOAD;
     PHOTOSTAT photostate = PHOTOSTAT::WAITUPLOAD;
 };
