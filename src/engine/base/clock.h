@@ -1,8 +1,8 @@
 #pragma once
 #include <chrono>
 
-// The game time, which everything on the screen shares. Each frame has a single step, which is scaled and capped, so
-// that a blocking connect or a long load never counts as a player's or a server's silence.
+// The game's clock. Each frame has a single step, which is capped and scaled, so that a blocking connect or a long load
+// never counts as a player's or a server's silence.
 struct Clock {
     static constexpr double kLongestStep = 1.0 / 3;
 
@@ -14,7 +14,7 @@ struct Clock {
     static std::chrono::steady_clock::time_point Began() { return began_; }
     static double Now() { return now_; }
     static long Frame() { return frame_; }
-    // Seconds since the start of the app, neither scaled nor capped. In tests this is the sum of the frame lengths that
+    // Seconds since the first frame, neither scaled nor capped. In tests this is the sum of the frame lengths that
     // the test sets.
     static double Real() { return real_; }
 

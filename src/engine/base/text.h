@@ -7,5 +7,5 @@
 std::string Lower(std::string_view text);
 // Returns the text's SHA-256 as 64 hexadecimal digits.
 std::string Digest(std::string_view text);
-// Returns nothing unless the text is an integer and nothing else.
+// Returns nothing unless the whole text is an integer that fits into an int.
 std::optional<int> NumberFrom(std::string_view text);

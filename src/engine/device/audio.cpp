@@ -82,8 +82,8 @@ bool HasBegun(const Mix_Chunk* sound, float volume) {
     return false;
 }
 
-// Plays a sound on the first idle channel, whose volume is set before it starts. If seven cards move at once, their
-// sound is played only once, because seven together would be distorted.
+// Plays a sound on the first idle channel, if there is one. The volume is set before it starts. If seven cards move at
+// once, their sound is played only once, because seven together would be distorted.
 void Begin(Mix_Chunk* sound, int repeats, float volume, Voice voice) {
     if (!repeats && HasBegun(sound, volume)) return;
     voice.frame = Clock::Frame();

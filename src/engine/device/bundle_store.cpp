@@ -106,7 +106,7 @@ bool BundleStore::Job::Open() {
     return bundle != nullptr;
 }
 
-// Stores the downloaded bundle and opens it. If it can't be read, it is removed from the cache.
+// Stores the downloaded bundle and opens it. A damaged or unsafe one is removed from the cache again.
 void BundleStore::Job::Keep() {
     done = true;
     error = download.Error();

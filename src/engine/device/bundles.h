@@ -20,7 +20,7 @@ public:
     const std::vector<std::string>& Names() const { return names_; }
     // Returns nothing for an unknown name or a damaged entry.
     std::optional<std::string> Read(std::string_view name) const;
-    // Returns null and sets `error` if the archive is damaged, unsafe, too large or already open.
+    // Returns null and sets `error` if the archive is missing, damaged, unsafe, too large or already open.
     static std::unique_ptr<Bundle> Open(const std::filesystem::path& file, std::string& error);
     static bool IsOpen(const std::filesystem::path& file);
     // Adds the bundle's atlases, textures, figures, sounds and texts to the resources, named as in the data folder.

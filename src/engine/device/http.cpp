@@ -13,7 +13,7 @@
 #include "engine/base/text.h"
 #include "engine/device/device.h"
 
-// The worker thread reads the request. The answer is written and read only on the main thread.
+// The worker thread reads the request and writes its progress. The answer is written and read only on the main thread.
 struct Http::State {
     enum Kind { kGet, kHead, kPost, kFile } kind = kGet;
     std::string address, body, type;

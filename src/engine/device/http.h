@@ -16,7 +16,7 @@ public:
         std::string field, name, type, bytes;
     };
     struct State;
-    static constexpr size_t kLongestBody = 1 << 20;  // bytes of an answer, unless the caller allows more
+    static constexpr size_t kLongestBody = 1 << 20;  // bytes of an answer, unless the caller sets another limit
 
     static Http Get(const std::string& address, size_t longestBody = kLongestBody);
     static Http Head(const std::string& address);

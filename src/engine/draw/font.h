@@ -39,7 +39,8 @@ public:
     static constexpr int kSheet = 2048;  // pixels on each side
     // Returns the font of a name such as "regular", "bold" or "thai"; the regular font for an unknown name.
     static Font& Named(std::string_view name);
-    // Returns the wanted font if it has the letter, otherwise another font that has it, if there is one.
+    // Returns the font to draw a letter with: the wanted one for ASCII and for every other letter that it has,
+    // otherwise another font, if possible one that has the letter.
     static Font& For(Letter letter, Font& wanted);
 
     float Advance(Letter letter);
@@ -47,7 +48,8 @@ public:
     // Returns the letter's picture, which is drawn on first use. It is `outline` pixels wider on each side.
     Glyph Draw(Letter letter, int pixels, int outline);
 
-    // The texture that all glyphs share. When it is full it is emptied, and everything is drawn again.
+    // The texture that all glyphs share. When it is full it is emptied, at most once in each Painter::Update, and
+    // everything is drawn again.
     static Texture& Sheet();
     static void StartSheet();
     // Forgets all drawn letters, because text will be drawn at other sizes from now on. The letters' widths stay known.

@@ -20,4 +20,5 @@ struct Written {
 
 // Splits a text, valid UTF-8 or not, into letters. If `marks` is set, [RRGGBB], [-], [b], [/b], [i] and [/i] colour and
 // shape the letters that follow. They nest, and an open one ends with the text. Other brackets are ordinary letters.
+// Invisible characters are left out.
 void Read(std::string_view text, bool marks, std::vector<Written>& letters);

@@ -16,7 +16,7 @@ SDL_Rect Around(const SDL_Rect& a, const SDL_Rect& b) {
     return {left, top, std::max(a.x + a.w, b.x + b.w) - left, std::max(a.y + a.h, b.y + b.h) - top};
 }
 
-// Returns how many pixels are painted needlessly if one box takes the place of two.
+// Returns how many more pixels one box around both has than the two boxes together.
 int64_t Waste(const SDL_Rect& a, const SDL_Rect& b) { return Points(Around(a, b)) - Points(a) - Points(b); }
 
 }  // namespace

@@ -67,8 +67,9 @@ void ForEachPart(std::string_view png, F take) {
     }
 }
 
-// Removes packed texts and colour profiles, which nobody reads but the library would unpack to a thousand times their
-// size. Also removes incomplete parts, because the library would reserve as much memory as they claim to need.
+// Removes colour profiles and the kinds of text that may be packed. Nobody reads them, but the library could unpack
+// them to a thousand times their size. Also removes incomplete parts, because the library would reserve as much memory
+// as they claim to need.
 std::string WithoutPackedParts(std::string_view png) {
     std::string kept(kPngSignature);
     ForEachPart(png, [&](std::string_view part, std::string_view kind) {
@@ -77,8 +78,8 @@ std::string WithoutPackedParts(std::string_view png) {
     return kept;
 }
 
-// Whether the unpacked pixels are no longer than the picture needs. The library would unpack them to their end, however
-// much follows the picture.
+// Whether the unpacked pixels stay below a limit that every valid picture of this size keeps. The library would unpack
+// them to their end, however much follows the picture.
 bool FitsItsSize(std::string_view png, const PictureSize& size) {
     constexpr uLong kMost = 16;  // bytes for each pixel, and as many again for each row
     const uLong most = kMost * (size.width + 1) * size.height;

@@ -17,5 +17,5 @@ Pixels DecodePicture(std::string_view bytes);
 ScreenPicture ReadForScreen(std::string_view bytes);
 // Returns a transparent picture with four bytes per pixel: red, green, blue, alpha.
 Pixels NewPixels(int width, int height);
-// Cuts out the middle of a picture, as a square of the size that players' photos have.
+// Cuts the largest square out of the middle of a picture and scales it to the size of players' photos.
 Pixels CutSquare(const Pixels& picture);

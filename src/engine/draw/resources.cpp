@@ -62,7 +62,7 @@ std::unique_ptr<Texture> FromBytes(std::string bytes) {
                                      [bytes = std::move(bytes)] { return DecodePicture(bytes); });
 }
 
-// Reads a sprite's numbers from the atlas file. Returns nothing if they don't lie inside the picture.
+// Reads a sprite's numbers from the atlas file. Returns nothing if they are malformed or lie outside the picture.
 std::optional<SpriteInfo> ReadSprite(const nlohmann::json& numbers, Texture& texture, float scale) {
     if (!numbers.is_array() || numbers.size() != 8) return {};
     std::array<int, 8> n{};

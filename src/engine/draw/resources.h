@@ -27,7 +27,7 @@ public:
     // `load` the content is undefined until it is written.
     Texture(int width, int height, std::function<Pixels()> load = nullptr);
     ~Texture() override;
-    // Returns the graphics card's number for this picture; 0 without a window or if its pixels can't be loaded.
+    // Returns the graphics card's number for this picture; 0 without a window or if the picture can't be loaded.
     unsigned Handle();
     // Frees the card's copy unless it was drawn since the last call or can't be loaded again. It is made again when the
     // picture is next drawn.
@@ -54,8 +54,8 @@ struct SpriteInfo {
 class Atlas : public Mortal {
 public:
     std::string name;
-    // Returns null for an empty or unknown name. An unknown one is added to the list of missing sprites. A sprite that
-    // was found stays valid as long as the atlas lives.
+    // Returns null for an empty or unknown name. An unknown one is added to the list of missing sprites. The pointer
+    // stays valid as long as the atlas lives.
     const SpriteInfo* Find(std::string_view sprite) const;
     bool Has(std::string_view sprite) const {
         const auto found = sprites.find(sprite);
@@ -101,7 +101,7 @@ public:
     static std::unique_ptr<Texture> TextureOf(ScreenPicture picture);
     static std::string EncodePng(const SDL_Surface& picture);
 
-    // Sprite names that were asked for and are in no atlas, as "atlas/name".
+    // The first 1000 sprites that were asked for but are not in their atlas, as "atlas/name".
     static const std::vector<std::string>& Missing();
     // Frees the graphics card's copies of all atlases and named textures that were not drawn since the last call.
     static void LetGoUnseen();

@@ -15,8 +15,8 @@ public:
     virtual bool Deaf() const { return false; }
 };
 
-// A component that a finger's drag or the mouse wheel scrolls. The nearest one on the touched object or above it is
-// used. A collider that uses drags itself keeps them.
+// A component that a finger's drag or the mouse wheel scrolls. The nearest enabled one on the touched object or above
+// it is used. A collider that uses drags itself keeps them.
 class Scroller : public Component {
 public:
     virtual void Drag(Vec2 movedInWorld, bool released) = 0;
@@ -41,7 +41,7 @@ public:
     std::optional<Vec2> TapPoint() const;
     bool CanBeTapped() const { return TapPoint().has_value(); }
 
-    // Passes the event to the Touchable components on its object, then makes its own call.
+    // Passes the event to the enabled Touchable components on its object, then makes its own call.
     void Tell(Touch touch);
     void TellDrag(Vec2 movedInWorld);
     bool UsesDrags() const { return onDrag || onDragStart || onDragEnd; }

@@ -18,7 +18,7 @@ namespace {
 constexpr int kHeldFrames = 3;
 constexpr int kDragFrames = 12;
 constexpr int kRestFrames = 12;  // so that a list stays where it was dragged to
-constexpr float kUnits = 360;    // layout units in one world unit
+constexpr float kUnits = 360;    // the driver's units in one world unit; the screen is 720 of them high
 
 // Returns all objects with this name, in the order of the scene, hidden ones included.
 std::vector<Object*> AllNamed(std::string_view name) {
@@ -71,7 +71,7 @@ std::vector<std::string> TextsBelow(const Object& object) {
 
 std::string Joined(const std::vector<std::string>& texts) { return fmt::format("{}", fmt::join(texts, " ")); }
 
-// Whether touching it does anything: a wall only keeps touches from what lies below.
+// Whether a tap on it does anything: a wall only keeps touches from what lies below.
 bool Answers(const Collider& area) {
     return area.onClick || area.onPress || area.onRelease || area.object->Get<Touchable>();
 }

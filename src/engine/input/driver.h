@@ -20,7 +20,7 @@ public:
         double frame = 1.0 / 60;  // length of a frame in seconds, as the client sees it
         double rest = 0.001;      // real seconds that pass in each frame of Run and Wait, for servers to answer
         std::function<void()> hear = [] {};  // called after each of those frames, for example to wait for a server
-        double patience = 0;                 // real seconds that a tap waits at most for its widget
+        double patience = 0;                 // seconds that a tap waits for its widget, as in Wait
     };
     Driver() = default;
     explicit Driver(Pace pace) : pace_(pace) {}
@@ -29,7 +29,7 @@ public:
     void Run(double seconds);
 
     void Tap(std::string_view name);
-    // Drags the widget to a place, in layout units from the middle of the screen.
+    // Drags the widget to a place, measured from the middle of the screen in 720ths of its height.
     void Drag(std::string_view name, float x, float y);
     // Types into the input field that has the focus.
     void Type(std::string text);
@@ -41,13 +41,14 @@ public:
 
     // Waits until the widget can be tapped. Throws if that takes longer than `seconds`.
     void Wait(std::string_view name, double seconds);
-    // Throws unless the object's labels together, or one of them, show exactly this text. Colour marks don't count.
+    // Throws unless the object's labels together, or one of them, show exactly this text. Marks such as [b] don't
+    // count.
     void Expect(std::string_view name, std::string_view text);
     void Picture(const std::filesystem::path& file);
 
     struct Target {
         std::string name, text;
-        Vec2 at;  // layout units from the middle of the screen
+        Vec2 at;  // from the middle of the screen, in 720ths of its height
     };
     // Returns everything that can be tapped now.
     std::vector<Target> Names() const;

@@ -5,7 +5,7 @@
 
 namespace {
 
-// A finger that moves less than this makes no drag: 16 layout units.
+// A finger that moves less than this makes no drag: 16/720 of the screen's height, in world units.
 constexpr float kSlop = 16 / 360.f;
 
 Ref<Collider> g_over, g_pressed;

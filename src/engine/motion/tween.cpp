@@ -65,7 +65,8 @@ void Tween::Part::Jump() {
     if (!Gone() && !std::exchange(over, true)) Make(end);
 }
 
-// Writes the value for this share of a round. Any call in between may end this tween or its object.
+// Makes the begin calls if they are still due, then writes the value for this share of a round. Any call may end this
+// tween or its object.
 void Tween::Part::Show(double round, float share) {
     Make(std::exchange(begin, {}));
     if (over || Gone()) return;

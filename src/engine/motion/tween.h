@@ -39,7 +39,7 @@ public:
     bool Playing() const;
     // Stops the tween where it is, without its end calls.
     void Kill();
-    // Jumps to the end and makes the begin and end calls that are left. Does not end an endless tween.
+    // Jumps to the end and makes the calls that are left. Does not end an endless tween.
     void Complete();
     Routine Finished() const;  // co_await tween.Finished()
 

@@ -14,8 +14,8 @@
 
 class Object;
 
-// A part of a scene object that gives it a look or a behaviour. The engine makes the calls below during its life; an
-// error in one call ends only that call.
+// A part of a scene object that gives it a look or a behaviour. The engine makes the calls below during its life. An
+// error in one ends only that call, except in OnEnabled, OnMoved and OnParentChanged.
 class Component : public Mortal {
 public:
     Object* object = nullptr;
@@ -45,7 +45,7 @@ public:
     virtual void OnMoved() {}
     // Called when the object, or one above it, got another parent.
     virtual void OnParentChanged() {}
-    // Components with a lower order are created and started first.
+    // Components with a lower order are created first when a scene is loaded, and started first in a frame.
     virtual int Order() const { return 0; }
 
     bool Enabled() const { return enabled_; }
@@ -53,7 +53,8 @@ public:
     // Whether the component was created and its object is active.
     bool IsShown() const { return shown_ && Alive(); }
 
-    // Starts a routine, which ends when the object is hidden or destroyed. Its first step runs at once.
+    // Starts a routine, which ends when the object is hidden or destroyed. Its first step runs at once. On a hidden
+    // object nothing starts.
     Running Start(Routine routine) { return Routines::Start(*this, std::move(routine)); }
     void StopAll() { Routines::StopAll(*this); }
 

@@ -145,7 +145,7 @@ private:
     double passed_ = 0;
 };
 
-// Runs all started routines, in the order in which they began to wait.
+// Runs all started routines. Those that wait for a frame or a time continue in the order in which they began to wait.
 class Routines {
 public:
     static Running Start(Component& host, Routine routine);

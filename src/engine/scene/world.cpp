@@ -60,8 +60,8 @@ void World::RunCreates(std::vector<Component*> made) {
     for (Component* component : made) Begin(component);
 }
 
-// Called when the component's object is active. Creates the component if it is new, tells it that it is shown, and
-// queues its start.
+// Does nothing unless the component's object is active. Creates the component if it is new, tells it that it is shown,
+// and queues its start if that is still due.
 void World::Begin(Component* component) {
     if (!component->Alive() || !component->object->Active()) return;
     if (!component->created_) {

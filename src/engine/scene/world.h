@@ -35,7 +35,8 @@ public:
     // Runs one frame without its drawing, in this order: posted calls, a scene load, pending starts, per-frame calls,
     // delayed calls, routines, then everything in `afterRoutines` (tweens, figures, clips, particles and sounds).
     static void Frame(double realSeconds);
-    // Runs after the drawing: continues routines that wait for the end of the frame, then frees destroyed objects.
+    // Runs after the drawing: continues routines that wait for the end of the frame, makes the calls in
+    // `afterEndOfFrame`, then frees destroyed objects.
     static void EndFrame();
     static inline std::vector<std::function<void()>> afterRoutines;
     static inline std::vector<std::function<void()>> afterEndOfFrame;
@@ -43,7 +44,7 @@ public:
     static void Pause(bool paused);
     static void Focus(bool focused);
     static void Quit();
-    // Removes everything, including kept objects and known scenes. For tests and tools.
+    // Removes all objects, including kept ones, and all known scenes. For tests and tools.
     static void Clear();
 
 private:

@@ -4,7 +4,8 @@
 // Draws the window's curtains as one more layer, above all others.
 class Curtains {
 public:
-    // Takes over the curtains of this frame. Returns whether they look different from the last ones.
+    // Takes over the curtains of this frame. Returns whether they look different from the last ones or `refresh` has
+    // changed.
     bool Hang(int refresh, const SDL_Rect& screen);
     const CanvasRef& Layer() const { return canvas_; }
 

@@ -34,7 +34,7 @@ public:
     // Returns the layer that the widgets of this object belong to.
     static LayerRef LayerOf(const Object* object);
     static void MarkStale(const LayerRef& layer);
-    // Called when the order of the panels has changed.
+    // Called when a panel's depth or sorting order has changed, or when it was switched on or off.
     static void MarkUnsorted();
 
 private:

@@ -9,7 +9,7 @@ public:
     Vec2 cell{100, 100};
     int columns = 0;  // 0: all in one row
     bool byName = false;
-    bool pages = false;  // after a drag the nearest child comes to the middle of the scroll view above
+    bool pages = false;  // after a touch or a turn of the wheel a child comes to the middle of the scroll view above
     void Reposition();
     // Scrolls until the child is in the middle, and calls onCenter unless it was the centred one already.
     void CenterOn(Object* child);

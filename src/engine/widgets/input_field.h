@@ -8,7 +8,7 @@
 class InputField : public Touchable {
 public:
     enum class Kind { kText, kPassword, kEmail, kNumber };
-    std::function<void()> onChange, onSubmit;  // onChange is also called when code sets the value
+    std::function<void()> onChange, onSubmit;  // onChange is also called when code changes the value
     Kind kind = Kind::kText;
     int limit = 0;  // highest number of characters; 0 for no limit
 

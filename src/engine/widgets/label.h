@@ -3,8 +3,8 @@
 #include "engine/widgets/widget.h"
 
 // Shows text with the marks [RRGGBB], [-], [b], [/b], [i], [/i]. Marks nest, an open one ends with the text, and other
-// brackets are printed as they stand. The tint also changes the marks' colours. The pivot decides how the text is
-// aligned.
+// brackets are printed as they stand. [b] has an effect only in the regular font. The tint also changes the marks'
+// colours. The pivot decides how the text is aligned.
 class Label : public Widget {
 public:
     // How the text is fitted: not at all; shrunk to the width; wrapped at the width; wrapped, and shrunk until the

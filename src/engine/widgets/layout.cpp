@@ -9,8 +9,8 @@
 
 namespace {
 
-// Returns the point in the world where the side is held. For a left or right side only its x counts, for the others its
-// y.
+// Returns the point in the world where the side is held, without its offset. For a left or right side only its x
+// counts, for the others its y.
 std::optional<Vec2> Held(const Anchors::Side& side) {
     const float share = side.to.share;
     if (side.screen) {
@@ -90,7 +90,7 @@ UIRoot* UIRoot::Current() {
 }
 
 // If `fitted`, the whole design fits in. Otherwise a layout unit is a pixel as long as the height stays within its
-// limits.
+// limits and the design's width fits in.
 Vec2 UIRoot::VisibleSize() const {
     const Vec2 window = Window::Size();
     const float aspect = window.x / window.y;

@@ -182,7 +182,7 @@ void Painter::Draw(Widget& widget) {
     if (widget.FinalAlpha() >= kInvisible) Guarded("draw", [&] { widget.Draw(mesh_); });
 }
 
-// Writes the widget's quads, converted from its own plane to pixels and faded by everything above it.
+// Writes the widget's quads, converted from its own plane to pixels and faded by its final alpha.
 void Painter::Write(const Widget& widget, SDL_Vertex* to) {
     const Affine& world = widget.object->ToWorld();
     const float scale = size_.y / 2;

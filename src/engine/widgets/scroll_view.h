@@ -14,7 +14,7 @@ class ScrollView : public Scroller {
 public:
     bool horizontal = false;
     std::function<void()> onScroll;
-    std::function<void()> onRelease;  // called after a drag or a turn of the wheel
+    std::function<void()> onRelease;  // called after each touch, even without a drag, and after a turn of the wheel
     // Sets the content, which is a child of this object.
     void SetContent(Object* content);
     Object* Content() const { return content_.get(); }
@@ -30,7 +30,8 @@ public:
     float BarSize() const;
     // Scrolls smoothly until this point of the content, in the content's own plane, is in the middle.
     void GlideTo(Vec2 point);
-    // Returns the point of the content that will be in the middle once the content has come to rest.
+    // Returns the point of the content that will be in the middle once the content has come to rest, unless an end
+    // stops it earlier.
     Vec2 Middle() const;
 
     void Drag(Vec2 movedInWorld, bool released) override;

@@ -64,7 +64,8 @@ public:
     ~Widget() override;
 
 protected:
-    // Adds the widget's quads to the mesh, in the widget's own plane. Called only after something changed.
+    // Adds the widget's quads to the mesh, in the widget's own plane. Called only when the widget has to be drawn
+    // again.
     virtual void Draw(Mesh& /*mesh*/) {}
 
 private:
