@@ -27,7 +27,7 @@ public:
     static std::string GetSilverString(int64_t lMoney, Label* label = nullptr) { return GetCashString(lMoney, label); }
     // Takes a price in cents.
     static std::string GetMoneyStringForDollar(int64_t lMoney);
-    // These return texts without colour marks, for digits that are pictures.
+    // These return texts without colour marks.
     static std::string GetMoneyImageString(int64_t lMoney, bool bIsConversionUnit);
     static std::string GetMoneyImageInShopString(int64_t lMoney, bool bIsConversionUnit);
 
