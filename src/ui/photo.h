@@ -21,7 +21,7 @@ inline const char* WithoutPhoto(int sex) {
 struct PhotoWanted {
     Ref<Picture> picture;
     std::string name;
-    bool mine = false;  // the player's own photo, which is fetched over a mobile network, too
+    bool mine = false;  // the player's own photo, which needs no permission for photos over a mobile network
     PhotoKind kind = PhotoKind::kCommon;
     int sex = 0;         // chooses the picture to show if there is no photo
     bool fresh = false;  // fetches the photo again even if it is known already

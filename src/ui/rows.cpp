@@ -60,7 +60,7 @@ void Rows::Forget() {
 }
 
 void Rows::Update() {
-    if (!write_) return;  // the list has not been filled yet
+    if (!write_) return;  // the list has not been filled yet, or was cleared
     const float passed = (list_->Content()->LocalPosition().y - size_.y / 2) / height_;
     const int first = std::max(static_cast<int>(std::floor(passed)), 0),
               end = std::min(static_cast<int>(std::ceil(passed + size_.y / height_)), static_cast<int>(count_));

@@ -13,7 +13,7 @@ public:
     Tabs(Vec2 cell, std::vector<Words> captions, std::string name = "OnTab")
         : cell_(cell), captions_(std::move(captions)), name_(std::move(name)) {}
 
-    std::function<void(int)> onTurn;  // called when the player has chosen another tab
+    std::function<void(int)> onTurn;  // called when the player has chosen another tab, unless onAsk is set
     std::function<void(int)> onAsk;   // called when another tab is tapped; the old one stays until Choose is called
     // Sets the page of each tab. A page is hidden while another tab is chosen.
     void SetPages(std::vector<Ref<Object>> pages);

@@ -129,7 +129,7 @@ protected:
     Button* CrossAt(Vec2 plate, Call onClose);
     static constexpr float kTitleHeight = 72;  // height of the band with the title
 
-    // Calls `write` now and whenever the player chooses another language. Labels that were built with a line of a text
+    // Calls `write` now and whenever a text table is set to a language. Labels that were built with a line of a text
     // table don't need this: they change by themselves, unless their text was replaced meanwhile.
     void InEveryLanguage(std::function<void()> write);
 

@@ -23,7 +23,7 @@ struct ScreenRate {
 class cScreenMgr : public Component, public ScreenRate {
 public:
     static inline Ref<cScreenMgr> self;
-    // Scenes that always get the fixed layout.
+    // Scenes that begin in the fixed layout, whatever the player chose.
     std::vector<std::string> fixedScreenExceptionSceneName;
 
     bool IsPad();

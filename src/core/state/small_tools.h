@@ -9,8 +9,8 @@
 
 #include "engine/scene/object.h"
 
-// Sorting orders of the mini games' panels: for a closed game, an open one, panels above an open one, and the topmost
-// panels.
+// Sorting orders for the panels of mini games: a closed game, an open one, panels above an open one, and the topmost
+// panels. No panel uses them.
 struct MINIGAME_LAYER {
     static constexpr int LAYER_0 = -2, LAYER_1 = 6, LAYER_2 = 7, LAYER_3 = 8;
 };

@@ -19,7 +19,7 @@ struct LaunchSettings {
     // Reads a settings file. It may name another file in its folder as its "base" and hold only what differs.
     static void Load(const std::string& file);
     static void Apply(std::string_view json) { Apply(JsonText::Read(json)); }
-    // The whole file, for services that look for their own settings.
+    // All settings, for services that look for their own.
     static inline JsonText all;
 
 private:

@@ -27,7 +27,7 @@ public:
     static std::string GetSilverString(int64_t lMoney, Label* label = nullptr) { return GetCashString(lMoney, label); }
     // Takes a price in cents.
     static std::string GetMoneyStringForDollar(int64_t lMoney);
-    // These return texts without colour marks, for digits that are pictures.
+    // These return texts without colour marks.
     static std::string GetMoneyImageString(int64_t lMoney, bool bIsConversionUnit);
     static std::string GetMoneyImageInShopString(int64_t lMoney, bool bIsConversionUnit);
 
@@ -53,7 +53,7 @@ public:
     static std::string SetImageLanguage(const std::string& strText);
     static void AddTextOption(std::string& text, const std::string& color, bool bold);
     static void AddTextOption(std::string& text, const Color& color, bool bold, bool italic);
-    // Whether a text has characters with a special meaning in web addresses.
+    // Whether a text has one of the characters # % & +, which have a special meaning in web addresses.
     static bool CheckSpecialChar(std::string_view msg) { return msg.find_first_of("#%&+") != std::string_view::npos; }
     static bool IsValidEmail(const std::string& email);
     template <class List>

@@ -6,7 +6,8 @@
 #include "core/text/language.h"
 #include "engine/base/announce.h"
 
-// The files of a text table, one for each language, and whether it begins in the player's language or in English.
+// The files of a text table, one for each language, and whether it begins in the player's language or in that of the
+// first file.
 struct TextSource {
     const char* files[kLanguageCount];
     bool startsInSetting = false;

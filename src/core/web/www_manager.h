@@ -66,7 +66,8 @@ class cWWWManager : public Component {
 public:
     // Whether it worked, and the page's text or the error.
     using DelegateReturn = Answer<bool, const std::string&>;
-    // Receives the running request, so that the caller can show its progress.
+    // Receives the running request, so that the caller can show its progress. RequestPost and DownloadAssetInfo never
+    // call it.
     using DelegateSetWWW = Answer<const Http&>;
 
     static inline Ref<cWWWManager> _g_Instance;
@@ -74,7 +75,7 @@ public:
 
     static inline std::vector<std::string> _listURLList, _listURLListDomain;
     static inline std::string _strURL, _strURLPhoto, _strServerMsg;
-    static inline int _nServerState = 1;  // 0: usable, 1: the server has a message instead
+    static inline int _nServerState = 1;  // 0: usable, 1: not known yet, or the server has a message instead
     static inline bool _bCompleteGetURL = false, _bIsCompleteGetFacebookRewardInfos = false,
                        _bIsCompleteGetGameInfos = false, _bIsCompleteCheckVersion = false;
 
@@ -105,7 +106,7 @@ public:
     static Routine DownloadAssetInfo(std::string strFullPathURL, DelegateSetWWW FuncSetWWW, DelegateReturn returnFunc);
 
     // These answer with a part of the page. If that part can't be read they don't answer at all, and the caller's own
-    // timeout ends the wait.
+    // timeout ends the wait. SendFBFriendList announces FriendListSent instead.
     static Routine GetFBkey_json(std::string strURL, DelegateReturn returnFunc);
     static Routine GetFBkey(std::string strURL, DelegateReturn returnFunc);
     static Routine AuthFB(std::string strURL, DelegateReturn returnFunc);

@@ -42,7 +42,7 @@ public:
     static Running Rotation(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});
     static Running Rotation(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
 
-    // These run on the widget that they change.
+    // These run on the widget that they change, except AlphaTweenIE, which runs wherever the caller starts it.
     static Running AlphaTween(Fading widget, float end, TimeContainer time, const Curve& curve = {});
     static Running AlphaTween(Fading widget, float start, float end, TimeContainer time, const Curve& curve = {});
     static Routine AlphaTweenIE(Fading widget, float end, TimeContainer time, const Curve& curve = {});
@@ -52,11 +52,11 @@ public:
     static Running FillTween(Ref<Sprite> image, float start, float end, TimeContainer time, const Curve& curve = {});
     static Running ProgressTween(Ref<Bar> bar, float start, float end, TimeContainer time, const Curve& curve = {});
 
-    // Fades in and out `loop` times. The caller has to complete the timer.
+    // Fades in and out `loop` times. Does not complete the timer.
     static Running AlphaPingPongTween(Fading widget, float loop, TimeContainer time);
 
-    // In each frame, moves by `speed` × the curve's value at the share of the way that is done. The timer only serves
-    // to cut the movement short.
+    // In each frame, moves by `speed` × the curve's value at the share of the way that is done, but at least by a
+    // thousandth of the way. `end` is a local place. The timer only serves to cut the movement short.
     static Running MoveWithSpeed(Runner runner, Vec3 end, TimeContainer time, const Curve& speedCurve, float speed,
                                  std::function<void()> onUpdate = {});
 
@@ -65,7 +65,7 @@ public:
     static Running PingPongColor(Ref<Widget> graphic, Color min, Color max, float length,
                                  std::function<bool()> isPlaying);
 
-    // Returns the number that a label shows, with or without commas; 0 if it shows none.
+    // Reads a label's text as a number, with or without commas. Any other text counts as 0.
     static int64_t LongParse(Ref<Label> label);
 
     // The routines behind the functions above. TweenRoutine asks for the start value once, and for the end value at

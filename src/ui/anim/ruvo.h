@@ -50,8 +50,8 @@ public:
     static Routine ColorRGBBlinkLoop(Ref<Label> pLabel, Color startColor, Color endColor, float onTime, float offTime,
                                      bool roop, int cnt);
 
-    // These play numbered sprites, which are called `name` and the number. Each shows for `frameSpeed` seconds, and at
-    // most one comes in each frame.
+    // These play numbered sprites, which are called `name` and the number. A new one comes every `frameSpeed` seconds,
+    // but at most one in each frame.
     static Routine AniSprite(Ref<Sprite> img, std::string name, float frameSpeed, int startFrame, int endFrame,
                              Call end = {});
     static Routine AniSprite(Ref<Sprite> img, std::string name, float frameSpeed, int startFrame, int endFrame,
@@ -62,11 +62,11 @@ public:
                              bool init, float initTimer, std::string endAnimation = {});
     static Routine AniSpriteEnd(Ref<Sprite> img, std::string name, float frameSpeed, int startFrame, int endFrame,
                                 int endSet);
-    // The sprite before number `ChangeFrame` stays for `ChangeSpeed` seconds.
+    // The sprite before number `ChangeFrame` stays for `ChangeSpeed` seconds, unless it is the very first one shown.
     static Routine AniSpriteChange(Ref<Sprite> img, std::string name, float frameSpeed, int startFrame, int endFrame,
                                    int roopCnt, int ChangeFrame, float ChangeSpeed);
-    // Plays all sprites `effCnt` times. Then, with `rooping`, repeats some of them while `BG` is shown. Then, with
-    // `objDisable`, hides the sprite.
+    // Plays the sprites from 0 to `maxFrame` `effCnt` times, number 0 only the first time. Then, with `rooping`,
+    // repeats some of them while `BG` is shown. Then, with `objDisable`, hides the sprite.
     static Routine EffSprite(Ref<Sprite> img, std::string name, int effCnt, float frameSpeed, int maxFrame,
                              Ref<Object> BG, bool rooping, bool infiniteRoop, int roopStart, int roopEnd, int roopCnt,
                              bool objDisable, bool objDisableAlpha);
@@ -81,8 +81,9 @@ public:
     static Routine DelayMethod(float totalTime, Call name);
     static Routine DelayAniEndMethod(Thing go, Call methodName);  // makes the call when the object's clip has ended
 
-    // The Obj... functions move an object, beginning with the next frame. All but ObjMoveNormal end exactly on EndPos.
-    // ObjMove, ObjGlobalMove and ObjMoveDelay slow down: at half time they have gone three quarters of the way.
+    // The Obj... functions move an object, beginning with the next frame. They end exactly on EndPos; only
+    // ObjMoveNormal does not move the object at all if `time` is 0. ObjMove, ObjGlobalMove and ObjMoveDelay slow down:
+    // at half time they have gone three quarters of the way.
     static Routine ObjMove(Thing go, float time, Vec3 startPos, Vec3 EndPos, Call end = {});
     static Routine ObjGlobalMove(Thing go, float time, Vec3 startPos, Vec3 EndPos, Call end = {});
     static Routine ObjMoveDelay(Thing go, float time, Vec3 startPos, Vec3 EndPos, float DelayTime, Call end = {});

@@ -24,7 +24,7 @@ public:
           passes_(passes) {
         Show(img_, name_, start);
     }
-    // Makes the sprite before number `frame` stay for `seconds`.
+    // Makes the sprite before number `frame` stay for `seconds`, unless it is the very first one shown.
     void StayBefore(int frame, float seconds) {
         changeFrame_ = frame;
         changeSpeed_ = seconds;

@@ -48,7 +48,7 @@ public:
     std::vector<ActionList> actionList;
 };
 
-// Slides a sprite in and fades it in when its screen appears.
+// Slides a sprite in and fades it in, as one of its scene's entry animations.
 class MoveTweener : public Component {
 public:
     static inline const Curve curve = Curve::Smooth();

@@ -5,7 +5,7 @@
 
 // Plays animations of characters, on the spot or while they move.
 struct SkeletonUtil {
-    // `co_await SkeletonUtil::Play(aniTitle, "animation", 0);` continues when the animation has ended.
+    // `co_await SkeletonUtil::Play(aniTitle, "animation", 0);` continues when the animation has ended or was replaced.
     static Running Play(Ref<Figure> animation, std::string_view animationName, int layer);
     static Routine PlayC(Ref<Figure> animation, std::string animationName, int layer);
     // Places are in the world.

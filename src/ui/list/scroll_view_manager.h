@@ -35,7 +35,8 @@ public:
         for (auto& item : list) dictItemList.insert_or_assign(item.idx, std::move(item));
         SetListCall();
     }
-    // Adds an item at the end. It appears when its line is scrolled into view.
+    // Adds an item at the end. If the cells already hold its line, the item appears only after that line has been
+    // scrolled out and back in.
     void AddListUpdate(cItemInfo<I> item) {
         item.idx = DictionaryNowCnt();
         dictItemList.insert_or_assign(item.idx, std::move(item));

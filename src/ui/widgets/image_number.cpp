@@ -51,7 +51,7 @@ void ImageNumber::RollNumber(float time, float delay) {
     rollTween.Delay(delay).End([this] { Rolling(_nData, _nData); });
 }
 
-// Turns one digit after the other, from the units on, to its new value and `roundCnt` full rounds more.
+// Turns one digit after the other, from the units on, to its new value. Each digit passes from 9 to 0 `roundCnt` times.
 Tween ImageNumber::TurnDigits(float time) {
     const size_t count = std::max(Digits(nowData).size(), Digits(_nData).size());
     const auto turn = [=, this, from = Digits(nowData, count), to = Digits(_nData, count)](double turned) {

@@ -21,7 +21,7 @@ public:
     NUMBER_TYPE numberType = NUMBER_TYPE::DEFALUT;
     UNIT_TYPE unitType = UNIT_TYPE::NOT_USE;
     ROLLING_TYPE rollType = ROLLING_TYPE::DEFAULT;
-    int roundCnt = 1;  // extra turns of each digit that rolls
+    int roundCnt = 1;  // how often each digit passes from 9 to 0 with SLOT_DtU
     bool bWinlose = true;
     std::string unitString = "K";
     int64_t _nData = 0, nowData = 0;  // the value that it counts to, and the one that it shows

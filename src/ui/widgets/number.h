@@ -2,22 +2,22 @@
 #include "engine/widgets/label.h"
 #include "ui/widgets/sprite_number.h"
 
-// An amount that counts up over a plate. From a million on it is shown in thousands. For longer amounts more digits are
-// added.
+// An amount that counts up over a plate. From a million on, NumSet shows it in thousands. For longer amounts more
+// digits are added.
 class Number : public SpriteNumber {
 public:
     using SpriteNumber::SpriteNumber;
 
-    Ref<Sprite> sprBg;  // plate, as wide as the number; the scene chooses its sprite
+    Ref<Sprite> sprBg;  // plate, a little wider than the number; the scene chooses its sprite
     Curve CurveUp = Curve::Smooth(), CurveDown = Curve::Smooth();
     bool bUnitK = false;
-    std::string szMoney;                 // the shown characters, the rightmost one first
+    std::string szMoney;                 // the amount's characters, the rightmost one first
     std::string name;                    // beginning of the characters' sprite names
     int64_t _nGold = 0, _nGold_old = 0;  // the amount and the one before, in thousands with bUnitK
     int64_t startLbMoney = 0, endLbMoney = 0;
     bool lbUpate = false;
 
-    // Sets the amount. `bEnable` shows it at once; otherwise the next count does.
+    // Sets the amount. `bEnable` also shows a hidden number; otherwise the next count does.
     void NumSet(int64_t data, bool bEnable);
     void NumSetNotComma(int64_t data, bool bEnable);
     void NumSetAdd(int64_t data) { NumSet(amount_ + data, false); }
