@@ -27,7 +27,7 @@ protected:
     // Called when the server sends the player to the shop, for lack of money.
     virtual void ShopWanted() {}
     virtual std::string ProfileGold(int64_t money) const;
-    // Whether the player can only look at the profile and do nothing there, as with the player's own.
+    // Whether the player can't throw emoticons from a profile, as with the player's own.
     virtual bool OnlyLooksAt(bool mine) const { return mine; }
     // Whether the player may like the profile's owner and make a friend of them.
     virtual bool MayBefriend(bool mine) const { return !OnlyLooksAt(mine); }
@@ -60,7 +60,7 @@ protected:
         return !one.empty() && !other.empty() && one != other;
     }
 
-    bool guided_ = false;  // the rules of this room were offered already
+    bool guided_ = false;  // the address of this room's rules has already arrived
 
 private:
     static constexpr float kPatience = 6;  // seconds to wait for an answer
