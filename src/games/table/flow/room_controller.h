@@ -34,7 +34,8 @@ protected:
     // Applies the server's state of one button.
     virtual void ApplyButton(const stBUTTONSET& button) { TableHud::Instance->BtnSet(button.nINDEX, button.nSTATE); }
     // The server's number for the button that leads to the rules; the button's message holds their address. When it
-    // arrives, the rules also open by themselves, once in a room, unless the player has turned that off.
+    // arrives, the rules also open by themselves if `ShowsRules` allows that, once in a room, unless the player has
+    // turned that off.
     virtual int HelpButton() const { return static_cast<int>(BTN_IDX_01::BTN_HELP); }
     virtual bool ShowsRules(const std::string& /*address*/) const { return true; }
     // Whether an exit from a seat that the table doesn't know is always another player's. At other tables it is the
@@ -60,7 +61,7 @@ protected:
         return !one.empty() && !other.empty() && one != other;
     }
 
-    bool guided_ = false;  // the address of this room's rules has already arrived
+    bool guided_ = false;  // the rules of this room no longer open by themselves
 
 private:
     static constexpr float kPatience = 6;  // seconds to wait for an answer

@@ -15,7 +15,7 @@ public:
     struct Shape {
         Vec2 at;                  // the middle of the photo, on the screen
         Vec2 beyondEdge;          // where players slide in from, beyond the edge of the table
-        float balloon = 76;       // distance from the photo's middle to the speech balloon
+        float balloon = 76;       // from the photo's middle up to the speech balloon; below 0 downwards, 0 sideways
         float slide = 1.5f;       // seconds that a player takes to come or go
         float emptyAlpha = 0.4f;  // alpha of a free seat's pad
         Vec2 exitSign{0, 50};
