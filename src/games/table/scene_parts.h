@@ -9,6 +9,6 @@ void BuildTableScene(void (*addTable)(Object* root));
 // Adds the part of the scene in which a table is played: the middle of the screen, as large as its shape allows.
 Object* TableMiddle(Object* root);
 
-// Makes the object that carries a table's flow, with the parts for movements and presents that every table needs, and
-// reads the texts of the tables anew.
+// Makes the object that carries a table's flow, with the parts for movements and presents that every table needs. Also
+// adds the TurnLight, and reads the texts of the tables anew.
 Object* MakeTable(Object* root);

@@ -3,16 +3,16 @@
 
 #include "engine/base/vec.h"
 
-// Events between the parts of a table: the lower parts announce them, the upper ones receive them.
+// Events that the parts of a table announce to each other.
 
-// The player wants to go back to the lobby, whatever the server says.
+// The connection is lost, and the player wants to go back to the lobby.
 struct LobbyWanted {};
 
 // The server was asked to let the player go.
 struct LeaveAsked {};
 
 enum class SIDEPOPUP { NORMAL, MENU, MACRO, EMOTICON, CHAT, JOKBO, END };
-// Something opens or is tapped beside the table: everything else that is open there closes.
+// Closes the chat and the phrases to answer with, except for the one that `kind` names (CHAT or MACRO).
 struct SidePopupOpened {
     SIDEPOPUP kind = SIDEPOPUP::NORMAL;
 };
@@ -32,7 +32,7 @@ struct ChatLineAdded {
     Color color;
 };
 
-// Gold pours over the table while a jackpot counts up.
+// Gold pours over the table while a jackpot that the player has won counts up.
 struct CoinShower {
     bool on;
 };

@@ -16,8 +16,8 @@ struct HandWon {
 struct HandBegins {};
 
 // Celebrates a hand's winner, the same way at every table: the table and its buttons darken, except for the winner's
-// seat and cards, the amounts at all seats, and flying coins. The winner gets a crown and confetti, and a ribbon in the
-// middle says who has won; the amount stands at the winner's seat. A table calls this as soon as it knows the winner,
+// seat and cards, the amounts at all seats, and flying coins. The winner gets a crown and confetti, and a ribbon
+// says who has won; the amount stands at the winner's seat. A table calls this as soon as it knows the winner,
 // and announces HandBegins when the next hand begins:
 //
 //     seat->Win(amount, delay, seconds, cards);

@@ -14,7 +14,7 @@ enum class SOUNDIDX_ZIVIZED {
 #undef X
         MAX
 };
-// Makes a player say one of `range` lines from `first` on, in the voice of that sex.
+// Makes a player say one of `range` lines from `first` on, in the voice of that sex. `first` is always a man's line.
 struct VoiceLine {
     SOUNDIDX_ZIVIZED first;
     int sex, range;

@@ -27,14 +27,15 @@ protected:
     // Called when the server sends the player to the shop, for lack of money.
     virtual void ShopWanted() {}
     virtual std::string ProfileGold(int64_t money) const;
-    // Whether the player can only look at the profile and do nothing there, as with the player's own.
+    // Whether the player can't throw emoticons from a profile, as with the player's own.
     virtual bool OnlyLooksAt(bool mine) const { return mine; }
     // Whether the player may like the profile's owner and make a friend of them.
     virtual bool MayBefriend(bool mine) const { return !OnlyLooksAt(mine); }
     // Applies the server's state of one button.
     virtual void ApplyButton(const stBUTTONSET& button) { TableHud::Instance->BtnSet(button.nINDEX, button.nSTATE); }
     // The server's number for the button that leads to the rules; the button's message holds their address. When it
-    // arrives, the rules also open by themselves, once in a room, unless the player has turned that off.
+    // arrives, the rules also open by themselves if `ShowsRules` allows that, once in a room, unless the player has
+    // turned that off.
     virtual int HelpButton() const { return static_cast<int>(BTN_IDX_01::BTN_HELP); }
     virtual bool ShowsRules(const std::string& /*address*/) const { return true; }
     // Whether an exit from a seat that the table doesn't know is always another player's. At other tables it is the
@@ -60,7 +61,7 @@ protected:
         return !one.empty() && !other.empty() && one != other;
     }
 
-    bool guided_ = false;  // the rules of this room were offered already
+    bool guided_ = false;  // the rules of this room no longer open by themselves
 
 private:
     static constexpr float kPatience = 6;  // seconds to wait for an answer

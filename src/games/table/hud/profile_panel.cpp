@@ -139,8 +139,8 @@ void ProfilePanel::EnableRelation(Relation relation, bool usable) {
     relations_[relation]->SetUsable(usable);
 }
 
-// A friendship and a block exclude each other. Asking for a friendship makes a block possible again; after a block,
-// `blockedMayBeFriend_` decides about the friendship.
+// Asking for a friendship makes a block possible again; after a block, `blockedMayBeFriend_` decides whether the player
+// can ask for a friendship.
 void ProfilePanel::OnRelation(int relation) {
     SendRelation(static_cast<Relation>(relation), shown_.id);
     EnableRelation(static_cast<Relation>(relation), false);

@@ -18,7 +18,7 @@ public:
     };
     enum Relation { kLike, kFriend, kBlock, kRelations };
 
-    // `firstButton` is the server's number for the like button; friend, block and the emoticons follow it.
+    // `firstButton` is the server's number for the like button; friend, block and the first nine emoticons follow it.
     // `blockedMayBeFriend` says whether a player who was just blocked can become a friend. With `onlyNamed` the
     // server's other button numbers change nothing.
     explicit ProfilePanel(int firstButton, bool blockedMayBeFriend = true, bool onlyNamed = false)

@@ -42,7 +42,7 @@ bool TableHud::IsLeaving() {
     return me && me->IsLeaving();
 }
 
-// If leaving costs the player something, a question comes first. The same button takes the request back.
+// If leaving can cost the player something, a question comes first. The same button takes the request back.
 void TableHud::ExitBtnClick() { HasStakes() && !IsLeaving() ? AskWhetherToLeave() : AskToLeave(); }
 
 // A question from before the first round doesn't say what leaving costs now, so it is closed.
@@ -78,7 +78,8 @@ bool TableHud::BackPressed() const {
     return Input::Pressed(Key::kBack) && !drags && !awaitsAnswer_ && !PopupsTakeBackKey();
 }
 
-// The back key closes what lies over the table. If nothing does, it asks whether to leave.
+// The back key closes what lies over the table. If nothing does, it asks whether to leave, unless the player has
+// already asked to.
 void TableHud::OnFrame() {
     if (!BackPressed()) return;
     if (const auto& guide = GuidePanel::Instance; guide && guide->IsOpen()) return guide->OnClose();
@@ -191,7 +192,7 @@ void TableHud::ChatBtnTxtAdd(const ChatLineAdded& line) {
 
 void TableHud::BuildDialogs() {
     using Answer = TableDialog::Answer;
-    using Holdem = LTEXTHOLDEMIDX;  // hold'em's text table has the titles
+    using Holdem = LTEXTHOLDEMIDX;  // hold'em's text table has most of the titles
     const auto ask = [this](const char* name, Words title, Words message, Answer yes, Answer no = {}) {
         return Group({}, name)->Add<TableDialog>(std::move(title), std::move(message), std::move(yes), std::move(no));
     };

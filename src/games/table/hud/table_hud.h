@@ -52,7 +52,7 @@ protected:
     void BuildChatLines(Vec2 at);
     void BuildPhrases(Vec2 at);
     void BuildDialogs();
-    // Whether leaving costs the player something: in a tournament the buy-in, even between two hands.
+    // Whether leaving can cost the player something: in a tournament the buy-in, even between two hands.
     virtual bool HasStakes() const { return cGlobalInfos::IsDeathMatch(); }
     // Whether the player has asked to leave, and waits for the end of the hand.
     static bool IsLeaving();

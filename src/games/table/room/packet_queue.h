@@ -11,7 +11,7 @@
 class PacketQueue : public MonoSingleton<PacketQueue> {
 public:
     int limitCount = 1;      // how many routines may wait before the timers jump
-    float checkTime = 0.5f;  // seconds between two looks at the backlog
+    float checkTime = 0.5f;  // seconds between two regular looks at the backlog, from 0.1 to 3
 
     void Enqueue(Routine routine);
     void Enqueue(std::function<void()> func) { Enqueue(Call(std::move(func))); }

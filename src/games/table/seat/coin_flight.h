@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// Coins that carry won money from seat to seat.
+// Coins that carry money over the table.
 class CoinFlight : public View {
 public:
     static inline Ref<CoinFlight> Instance;

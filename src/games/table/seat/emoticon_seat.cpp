@@ -11,8 +11,8 @@ namespace {
 
 constexpr float kFrame = 0.1f, kFlight = 1;
 
-// A thing to throw: it appears (pictures 1_), flies (MOVE) and lands (pictures 2_, `times` times), and may stay for
-// some seconds.
+// A thing to throw: it appears (pictures 1_), flies (MOVE) and lands (pictures 2_, `times` times), and may stay or
+// fade for `stays` seconds.
 struct Missile {
     const char *name, *atlas;
     int appears = 10, lands = 12, times = 3;

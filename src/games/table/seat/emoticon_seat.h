@@ -9,7 +9,7 @@ public:
     static constexpr int kFaces = 12, kLast = 24;
 
     bool emoticonAction = true;                // the player may send another emoticon
-    std::array<Ref<Object>, 5> objEffEmoPull;  // things thrown from here that are still on their way
+    std::array<Ref<Object>, 5> objEffEmoPull;  // up to five things thrown from here, until they disappear
 
     virtual bool IsMe() const = 0;
     void EmoticonOn(int emoIdx);

@@ -188,7 +188,7 @@ void TableSeat::ShowOutcome(int64_t amount, const std::string& word, float secon
 void TableSeat::Win(int64_t amount, float delay, float seconds, std::vector<Ref<Object>> cards) {
     if (amount) ShowOutcome(amount);
     cards.push_back(object);
-    // The other players' losses stay bright, too.
+    // The amounts at the other seats stay bright, too.
     Seats::Each([&](const TableSeat& seat) { cards.push_back(seat.outcome_->object); });
     Announce(HandWon{EmoticonPos(), lbChatName->Text(), IsMe(), delay, seconds, std::move(cards), Size()});
 }

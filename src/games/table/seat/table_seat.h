@@ -15,7 +15,7 @@ public:
     struct Shape {
         Vec2 at;                  // the middle of the photo, on the screen
         Vec2 beyondEdge;          // where players slide in from, beyond the edge of the table
-        float balloon = 76;       // distance from the photo's middle to the speech balloon
+        float balloon = 76;       // from the photo's middle up to the speech balloon; below 0 downwards, 0 sideways
         float slide = 1.5f;       // seconds that a player takes to come or go
         float emptyAlpha = 0.4f;  // alpha of a free seat's pad
         Vec2 exitSign{0, 50};
@@ -41,7 +41,7 @@ public:
 
     virtual void TakeSeat(const SeatedPlayer& player);
     virtual void PlayerStateSetting(int state) = 0;
-    // Slides the player in from beyond the edge of the table, or back there.
+    // Slides the player in from beyond the edge of the table, or back there, which also clears the player's id.
     void MoveUserPanel(bool bIngame);
     // Shows or hides the sign that the player leaves once the hand is over.
     virtual void BookingOnOff(bool onoff);
@@ -57,7 +57,7 @@ public:
     void ShowOutcome(int64_t amount, const std::string& word = {}, float seconds = 0);
     void HideOutcome() { outcome_->Hide(); }
     // Celebrates the seat's player as the hand's winner, for at least `seconds`. An `amount` is shown as the outcome;
-    // tables that show it earlier or later pass 0. `cards` are the winning cards.
+    // tables that show it earlier or later pass 0. `cards` stay bright, too.
     void Win(int64_t amount, float delay, float seconds, std::vector<Ref<Object>> cards = {});
     // Shows what a jackpot brought, on top of the result of the hand.
     virtual void AddJackpotResult(int64_t /*addMoney*/, float /*time*/) {}
@@ -77,8 +77,8 @@ protected:
     // BuildPlayer makes the pad with the player, below what the game adds; BuildSigns makes the marks that all tables
     // have, above it.
     void BuildPlayer();
-    // Does the same as BuildPlayer for tables where players choose among many seats: smaller, and invisible while the
-    // seat is free. Returns the object that is scaled down.
+    // Does the same as BuildPlayer for tables where players choose among many seats: smaller, with a light on the
+    // clock, and invisible while the seat is free. Returns the object that is scaled down.
     Object* BuildSmallPlayer();
     void BuildSigns();
     // Lets a tap on the name or the money call `onTap`, and not open the profile.
@@ -100,7 +100,7 @@ protected:
     FIELD(Sprite, sprBooking);
     FIELD(Particles, ptcLevelUp);
     Ref<Collider> profileTouch_;
-    Ref<Panel> player_;  // everything that is visible only while somebody sits here
+    Ref<Panel> player_;  // of a small seat: everything that is visible only while somebody sits here
     Running moneyChangeRoutine;
 
 private:

@@ -1,7 +1,6 @@
 #pragma once
 #include "games/table/seat/emoticon_seat.h"
 
-// EffEmoAllHide makes everything invisible that was thrown from a seat and is still on its way; EffEmoAllDelete removes
-// it.
+// EffEmoAllHide makes the things in a seat's `objEffEmoPull` invisible; EffEmoAllDelete removes them.
 void EffEmoAllHide(EmoticonSeat& seat);
 void EffEmoAllDelete(EmoticonSeat& seat);

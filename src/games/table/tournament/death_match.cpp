@@ -265,7 +265,7 @@ void DeathMatch::DMRound(const R_DMROUND<38>& round) {
     roundShow_ = Start(ShowRound(round_));
 }
 
-// Shows the round's banner for a moment, and then its number beside the ante.
+// Shows the round's banner for a moment, and then its number below the ante.
 Routine DeathMatch::ShowRound(int round) {
     constexpr float kAppear = 0.3f, kRead = 1.7f;
     const std::string name = RoundName(round);

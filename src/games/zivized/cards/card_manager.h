@@ -13,7 +13,7 @@ public:
 
     void Sort(SORT_STATE nType, CardRefs& cards) override;
     void Sort(CardRefs& cards, const std::vector<HeldCards>& jokboList) const;
-    // Raises the play that the rules would choose.
+    // During the player's turn, raises the play that the rules would choose.
     Running SetAutoSelect();
 
 protected:

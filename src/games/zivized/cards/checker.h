@@ -4,7 +4,7 @@
 #include "games/climbing/rules/play_rules.h"
 
 // Decides which selections may be thrown on the play that lies on the table, and finds plays in the player's hand. The
-// server has the last word: this only decides about the throw button, the hint and the quick picks.
+// server has the last word: this only decides about the buttons of the turn, the quick picks and the order of the hand.
 class CHECK_ZIVIZED_01 : public PlayRules {
 public:
     // Facts about the table that the rules need.
@@ -15,7 +15,7 @@ public:
     bool is_Regist(const CardList& cards) const override;
     bool NumCheck(const CardList& cards, PT_ZIVIZED pattern) const;
     void SetJokboList(const CardList& hand) override;
-    // Splits the hand into plays, the strongest kinds first.
+    // Finds plays of three or more cards in the hand, the strongest kinds first.
     std::vector<Cards> GetMostJokbo(const CardList& hand);
     // Fills m_vtResultCard with a play for this table and returns its pattern; PT_NULL, and no cards, if there is none.
     PT_ZIVIZED GetAutoJokbo();

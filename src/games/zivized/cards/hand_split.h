@@ -4,13 +4,13 @@
 #include "games/climbing/rules/play_rules.h"
 
 // Both return up to five cards of a sorted hand, from `start` downwards: RunFrom a straight, SuitFrom cards of one
-// suit. Cards in `placed` are passed over.
+// suit. After the first card, those in `placed` are passed over.
 CardList RunFrom(size_t start, const CardList& sorted, const RankOrder& rank, bool oneSuit,
                  const CardList& placed = {});
 CardList SuitFrom(size_t start, const CardList& sorted, const CardList& placed = {});
 
-// Takes one play after the other out of a hand, the strongest kinds first. Only the cards of triples may also be in
-// another play.
+// Takes one play after the other out of a hand, the strongest kinds first. Only the cards of triples, and the fifth
+// card beside four of a kind, may also be in another play.
 class HandSplit {
 public:
     HandSplit(const PlayRules& rules, const CardList& hand);

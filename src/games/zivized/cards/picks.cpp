@@ -71,7 +71,7 @@ void CHECK_ZIVIZED_01::SetJokboList(const CardList& hand) {
     GetMostJokbo(hand);
 }
 
-// Also puts the plays that share no card first in the lists.
+// Also puts the plays found here first in the lists.
 std::vector<Cards> CHECK_ZIVIZED_01::GetMostJokbo(const CardList& hand) {
     HandSplit split(*this, hand);
     for (int kind = kStraights; kind <= kRoyals; ++kind) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/zivized/names.h"
 
-// The missions of the Zivized table. In a duel a list shows the multipliers of the plays.
+// The missions of the Zivized table. In a duel with missions a list shows the multipliers of the plays.
 class Mission_01 : public Mission {
 public:
     static inline Ref<Mission_01> Instance;

@@ -7,8 +7,8 @@
 
 namespace {
 
-// Places beside the player's hand: to its right the buttons to play with, near the thumb, and to its left those that
-// keep the hand in order. A full hand with raised cards reaches from -361 to 521, and up to -122.
+// Places beside the player's hand: to its right the buttons to play with, near the thumb, and to its left those to
+// sort the hand and for auto play. A full hand with raised cards reaches from -361 to 521, and up to -122.
 constexpr float kThumb = 579, kLeft = -418, kChatLines = -280;
 constexpr float kQuickScale = 0.72f, kQuickPitch = 117, kQuickEnd = 585;
 constexpr Vec2 kBacking{92, 96};

@@ -20,8 +20,7 @@ protected:
     void SendLine(const std::string& text) override { TableChat::SendLine(Slang::Filter(text)); }
 };
 
-// The buttons of the player's turn and hand. They send the player's wishes to the server, and the controller reports
-// back what has come of them.
+// The buttons of the player's turn and hand.
 class UIManager_01 : public CardHud {
 public:
     static inline Ref<UIManager_01> Instance;
@@ -32,13 +31,14 @@ public:
     FIELD(Object, pQuick);
     std::array<Ref<Button>, 6> quickBtns;  // for the rules' lists of plays with five cards
 
-    // Each looks at the table and allows what is possible now: Refresh for all buttons, the others for one group.
+    // HideShowBtn, EnableReg and EnableBtn each look at the table and allow what is possible now for one group of
+    // buttons; Refresh does so for all. SetMyturnBtn allows or blocks all buttons of the turn.
     void Refresh() override { HideShowBtn(), EnableReg(), EnableBtn(); }
     void HideShowBtn() override;
     void EnableReg();
     void EnableBtn();
     void SetMyturnBtn(bool m_Enable);
-    // Allows the hint, or makes the pass button blink if nothing in the hand beats the table.
+    // During the player's turn, allows the hint, or makes the pass button blink if nothing in the hand beats the table.
     void IsReg();
     void StopPassBtn();
     void GetQuickBtns();
@@ -69,7 +69,7 @@ private:
     void AutoBtnClick() override;
     void QuickBtnClick(int num);
 
-    // Runs an action that moves cards once the moves that were asked for before are done.
+    // Runs a request once those before it are done. Does nothing while a card is being dragged.
     void Ask(Routine routine, std::string id);
     Routine Hint();
     Routine Sort();
