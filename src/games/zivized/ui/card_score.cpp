@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr Vec2 kSides[]{{-547, -126}, {190, 222}}, kPenalty{0, 20}, kPlate{146, 50};
+constexpr Vec2 kSides[]{{-547, -126}, {232, 192}}, kPenalty{0, 20}, kPlate{146, 50};
 constexpr int kFlying = 12;
 constexpr float kFlight = 0.5f, kFade = 0.2f;
 
