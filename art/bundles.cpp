@@ -12,7 +12,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// The contents of each bundle, by game code. "00" is what every player needs, "BG" the backgrounds.
+// The contents of each bundle, by game code. "00" is what every player needs, "BG" the backgrounds of main screen and
+// lobby.
 const std::vector<std::pair<std::string, std::vector<std::string>>> kBundles = {
     {"00", {"atlas/Main", "atlas/Lobby"}},
     {"BG", {"textures/MAIN", "textures/LOBBY"}},

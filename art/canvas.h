@@ -22,7 +22,7 @@ constexpr Color Mix(Color a, Color b, double t) {
     return {a.r + (b.r - a.r) * t, a.g + (b.g - a.g) * t, a.b + (b.b - a.b) * t, a.a + (b.a - a.a) * t};
 }
 
-// The colours that everything is drawn with.
+// The colours that many pictures share.
 namespace Tone {
 constexpr Color kInk = Color::Hex(0x2B2A26), kIvory = Color::Hex(0xFBF5E6), kCream = Color::Hex(0xF1E7CD),
                 kSand = Color::Hex(0xCDBB8E), kGold = Color::Hex(0xFFC937), kLightGold = Color::Hex(0xFFE08A),
@@ -71,14 +71,14 @@ public:
     Canvas& RoundTop(double x, double y, double width, double height, double radius);
     Canvas& Circle(double x, double y, double radius) { return Oval(x, y, radius, radius); }
     Canvas& Oval(double x, double y, double rx, double ry);
-    // Points at `radius`, with dents between them at `inner`; the first one points up.
+    // Points at `radius`, with dents between them at `inner`. The first one points up, unless it is turned.
     Canvas& Star(double x, double y, int points, double radius, double inner, double turn = 0);
     Canvas& Poly(std::initializer_list<std::pair<double, double>> points);
     // M x y, L x y, C x y x y x y, Z: as in other drawing programs. O x y r: circle. E x y rx ry: oval.
     // R x y w h r: round rectangle. S x y points r inner: star. A x y r from to: arc, in degrees clockwise from the
     // right. K x y n from to: n lines away from the middle.
     Canvas& Shape(std::string_view path);
-    // Text on one line, centred on (x, y) by its capitals. Text wider than `room` is made smaller.
+    // Text on one line, centred on (x, y) by its capitals. Text wider than `room` is made smaller; 0 sets no limit.
     Canvas& Words(std::string_view text, double x, double y, double size, double room = 0, Face face = Face::kBold);
     double WidthOf(std::string_view text, double size, Face face = Face::kBold);
 

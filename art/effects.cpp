@@ -105,7 +105,7 @@ void BombPicture(Canvas& c, const Wanted& wanted) {
     });
 }
 
-// The wide golden bar on which the jackpot's digits roll; frames 0 to 4 flash it in.
+// The wide bar with a golden edge on which the jackpot's digits roll; frames 0 to 4 flash it in.
 void GoldBar(Canvas& c, const Wanted& wanted) {
     const double flash = wanted.Is("frames") ? 1 - Phase(wanted) : 0, edge = 6;
     c.New().Round(edge, edge, c.w - 2 * edge, c.h - 2 * edge - 3, 22).Shadow(5, 3);
@@ -186,7 +186,8 @@ void Dragon(Canvas& c, double mouth, double sway, bool shadow) {
         c.New().Poly({{side * 20, 35}, {side * 12, 38}, {side * 16, 47}}).Fill(kWhite).Stroke(1, edge);
 }
 
-// start: the dragon rises out of a light; show: it laughs and sways; light: it lights up as a shape.
+// start: the dragon rises out of a light; show: it laughs and sways; light: it lights up as a shape; blast:
+// smoke spreads below it.
 void DragonPicture(Canvas& c, const Wanted& wanted) {
     const std::string act = wanted.Text("act", "show");
     const double phase = Phase(wanted), x = c.w / 2, y = c.h * 0.54, sway = std::sin(phase * kTurn);

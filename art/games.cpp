@@ -96,8 +96,8 @@ void Emblem(Canvas& c, int game) {
     }
 }
 
-// The background of every button that leads into a game: the game's colour under a lamp, in a brass frame. A light runs
-// over it in frames 1 to 3.
+// The background of the main screen's buttons that lead into a game: the game's colour under a lamp, in a brass frame.
+// A light runs over it in frames 1 to 3.
 void Face(Canvas& c, const Wanted& wanted, double radius, double x, double y) {
     const int frame = static_cast<int>(wanted.Number("frame"));
     const Color color = GameColor(static_cast<int>(wanted.Number("game")));

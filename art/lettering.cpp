@@ -50,7 +50,7 @@ void WordPicture(Canvas& c, const Wanted& wanted) {
     Lettering(c, wanted.Caption(), c.w / 2, c.h / 2 - size * 0.02, size, room, StyleName(wanted));
 }
 
-// Words in the style of a label, or with `title` in that of a title.
+// Words in the style of a label, or with `bold` or `title` in a heavier one.
 void PlainWords(Canvas& c, const Wanted& wanted) {
     const Face face = wanted.Is("title") ? Face::kExtraBold : wanted.Is("bold") ? Face::kBold : Face::kSemiBold;
     c.New().Words(wanted.Caption(), c.w / 2, c.h / 2, c.h * 0.65, c.w - 2, face);

@@ -85,7 +85,7 @@ public:
     }
 
 private:
-    // Returns none for a picture whose painter doesn't exist yet.
+    // Returns none for a picture that no painter can draw yet.
     std::optional<Pixels> Paint(const Wanted& wanted) {
         const auto painter = AllPainters().find(wanted.painter);
         if (painter != AllPainters().end()) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "wanted.h"
 
-// A sign in one colour around (x, y), `size` wide. Throws Undrawn for a name that icons.cpp does not list.
+// A sign around (x, y), `size` wide. Throws Undrawn for a name that icons.cpp does not list.
 void Glyph(Canvas& canvas, std::string_view name, double x, double y, double size, const Paint& paint);
 // Draws the face of a button, in the state that the name ends in. `Sunk` returns how far a pressed face moves down.
 void ButtonFace(Canvas& canvas, const Wanted& wanted);
@@ -25,7 +25,7 @@ Color GameColor(int game);
 // Adds the outline of a suit (S, H, D or C) to the path.
 Canvas& Suit(Canvas& canvas, char suit, double x, double y, double size);
 
-// Large words with an edge around them, in gold, silver, ivory, red, green, blue, grey or ink.
+// Large words in gold, silver, ivory, red, green, blue or grey with an edge around them, or in ink without one.
 void Lettering(Canvas& canvas, std::string_view text, double x, double y, double size, double room,
                std::string_view style);
 
@@ -43,7 +43,7 @@ void Fan(Canvas& canvas, int count, double spread);
 // A domino bone with halves a (above) and b; pips black, or coloured by their number.
 void Bone(Canvas& canvas, double x, double y, double width, double height, int a, int b, bool colored,
           bool flat = false);
-// A die turned by `turn` degrees. A turned die is in the air, and drawn smaller.
+// A die turned by `turn` degrees. A turned die is drawn smaller.
 void Die(Canvas& canvas, double x, double y, double size, int count, double turn, Color color);
 
 // A flame that burns upwards from (x, y), or downwards with a negative height.

@@ -127,7 +127,7 @@ void HandPicture(Canvas& c, const Wanted& wanted) {
     SmallHand(c, wanted.Text("cards"), c.w / 2, c.h / 2, c.h * 0.62, c.h * 0.62);
 }
 
-// The small sign of the jackpot, and its coins.
+// The small sign of the jackpot, with a crown or with coins.
 void JackpotSign(Canvas& c, const Wanted& wanted) {
     const double x = c.w / 2;
     c.New()

@@ -22,7 +22,8 @@ struct Wanted {
     double Number(std::string_view key, double otherwise = 0) const;
     Color Tint(std::string_view key, Color otherwise) const;
     bool Is(std::string_view key) const { return options.contains(key); }
-    // The words in the language that the name ends in: "id" for _ID and _in, else "en".
+    // The words in the language that the name contains, as in _ID or _ENG. The option `bare` sets that of other names;
+    // without it they are English.
     std::string Caption() const;
     // Whether the name ends in this state of a button or lamp: _OVER, _DOWN, _OFF or _ON. The name may have it in small
     // letters, and a language after it.
@@ -53,7 +54,7 @@ struct Wishes {
 // Reads every list in the folder. common.txt explains their format.
 Wishes ReadWishes(const std::filesystem::path& folder);
 
-// Thrown by a painter for a shape that doesn't exist yet. The picture is left out and reported.
+// Thrown for a shape or a sound that doesn't exist yet. The picture or sound is left out and reported.
 struct Undrawn {};
 
 // Draws one picture into a canvas of its size.

@@ -1,4 +1,4 @@
-// Measures the busiest moments of a climbing table, frame by frame: the client's own work without the graphics
+// Measures the busiest moments of the climbing tables, frame by frame: the client's own work without the graphics
 // driver's.
 #include <benchmark/benchmark.h>
 

@@ -1,5 +1,4 @@
-// A new player uses everything that sells gold, keeps it or gives it away. The test only taps, and the practice server
-// answers.
+// A new player uses everything that sells gold, keeps it or gives it away. The practice server answers.
 #include "app/main_screen/main_interface.h"
 #include "app/social/shop/shop.h"
 #include "core/text/global_functions.h"

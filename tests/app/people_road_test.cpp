@@ -1,4 +1,4 @@
-// A new player chooses a nickname and gets to know other players. The test only taps, and the practice server answers.
+// A new player chooses a nickname and gets to know other players. The practice server answers.
 #include "app/main_screen/main_interface.h"
 #include "app/social/people/friend_panel.h"
 #include "app/social/people/user_info.h"

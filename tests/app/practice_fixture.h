@@ -14,7 +14,7 @@ struct PracticeStage : LoginStage {
     PracticeServer server;
     std::string ConfigurationPage() const override { return server.WebAddress("/baseinfo.html?debug="); }
 
-    // Opens an account as a new player does, by taps.
+    // Opens an account as a new player does.
     void SignUp() {
         OpenLogin();
         driver.Tap("OnSignUp");

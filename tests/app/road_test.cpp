@@ -1,5 +1,4 @@
-// Takes the client from its first start to a room and back. The test taps, types and presses keys, and the practice
-// server answers.
+// Takes the client from its first start to a room and back. The practice server answers.
 #include "tests/app/practice_fixture.h"
 
 namespace {

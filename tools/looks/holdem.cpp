@@ -151,7 +151,7 @@ void OtherWins(Driver& driver, int serial) {
     Tell(last);
 }
 
-// From here on: a tournament, step by step.
+// The next pictures show a tournament, step by step.
 void Gathering(Driver& driver) {
     Open(World::Find("UI Root"));
     driver.Frames(2);
