@@ -186,8 +186,8 @@ void Dragon(Canvas& c, double mouth, double sway, bool shadow) {
         c.New().Poly({{side * 20, 35}, {side * 12, 38}, {side * 16, 47}}).Fill(kWhite).Stroke(1, edge);
 }
 
-// start: the dragon rises out of a light; show: it laughs and sways; light: it lights up as a shape; blast:
-// smoke spreads below it.
+// start: the dragon rises out of a light; show: it laughs and sways; light: it lights up as a shape; blast: smoke
+// spreads below it.
 void DragonPicture(Canvas& c, const Wanted& wanted) {
     const std::string act = wanted.Text("act", "show");
     const double phase = Phase(wanted), x = c.w / 2, y = c.h * 0.54, sway = std::sin(phase * kTurn);

@@ -162,7 +162,7 @@ void Sleeve(Canvas& c, const char* shape, double left, double right) {
     c.Stroke(1.2, kSand);
 }
 
-// The hostess's hands: one lies on the counter, the other holds cards.
+// The counter with the hostess's hands: one lies on it, the other holds cards.
 void HostessCounter(Canvas& c) {
     c.New().Shape("M -112 214 L 112 214 L 106 244 L -106 244 Z");
     c.Fill(Paint::Down(214, 240, {Color::Hex(0x8A5634), Color::Hex(0x4E2C18)}));

@@ -49,7 +49,7 @@ void TrophyGlow(Canvas& c, const Wanted& wanted) {
     Glyph(c, "trophy", x, x, c.w * 0.52, Lighter(kGold, strength * 0.6));
 }
 
-// The steps of a tournament from left to right: three signs with a line of words each.
+// The steps of a tournament from left to right: three signs with a line of words each, and a last line below.
 void TournamentGuide(Canvas& c, const Wanted& wanted) {
     static const char* const signs[] = {"coin", "cards", "trophy"};
     std::istringstream lines(wanted.Caption());

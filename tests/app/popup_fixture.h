@@ -8,7 +8,7 @@
 #include "tests/core/core_fixture.h"
 #include "ui/anim/clips.h"
 
-// A scene with only the windows that every scene has, and a driver that taps them.
+// Scenes with the windows that every scene has and what a test adds, and a driver that taps them.
 class PopupStage : public FreshDevice {
 protected:
     Object* root = nullptr;

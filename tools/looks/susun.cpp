@@ -190,7 +190,8 @@ void Jackpot(Driver& driver) {
     Tell(R_JACKPOTOPEN<36>{.stMONEY = 5'000'000, .nTO_POS = 1, .lANITIME = {{EM_TIME::JACKPOTOPEN_TIME, 0}}});
 }
 
-// From the lobby to a table of the practice server, and through the first hand there.
+// From the lobby to a table of the practice server, and through the first hand there up to the second line of its
+// showdown.
 void Road(Driver& driver) {
     SignIn(driver, "Lobby", "36");
     driver.Wait("OnRoomList", 20);

@@ -14,7 +14,7 @@ namespace {
 using enum NUMBER_TYPE;
 using enum UNIT_TYPE;
 
-// Number widgets: some are aligned to a line, others roll to a new amount.
+// Number widgets: some are aligned to a line, some roll to a new amount.
 struct Numbers : View {
     void Build() override {
         object->Add<Panel>();

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Plays a hand to its end and checks at every turn that no card is lost or doubled.
+// Plays a hand to its end and checks after every play that no card is lost or doubled.
 void PlayOut(ZivizedHand& hand) {
     CardList gone;
     int turns = 0;
