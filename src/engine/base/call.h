@@ -28,7 +28,7 @@ private:
     std::function<void()> run_;
 };
 
-// Like Call, for an operation that takes arguments: {this, &PANEL_Shop::OnBought}, or {this, [this](bool ok) {…}}.
+// Like Call, for an operation that takes arguments: {this, &Screen::OnLoaded}, or {this, [this](bool ok) {…}}.
 template <class... Args>
 class Answer {
 public:

@@ -1,8 +1,8 @@
 #pragma once
 #include <chrono>
 
-// The game's clock. Each frame has a single step, which is capped and scaled, so that a blocking connect or a long load
-// never counts as a player's or a server's silence.
+// The game's clock. Each frame has a single step, which is scaled, and capped so that a blocking connect or a long load
+// never counts as a server's silence.
 struct Clock {
     static constexpr double kLongestStep = 1.0 / 3;
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-// Work that other threads hand to the main thread. It runs at the beginning of World::Frame.
+// Work for the main thread, posted from any thread. It runs at the beginning of World::Frame.
 struct MainThread {
     static void Post(std::function<void()> work);
     static void Run();

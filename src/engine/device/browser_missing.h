@@ -1,4 +1,4 @@
 #pragma once
 
-// Announced when a web page could not be opened because xdg-open, which starts the browser, can't be run.
+// Announced when a page could not be opened because xdg-open, which starts the browser, can't be run.
 struct BrowserMissing {};

@@ -38,8 +38,8 @@ void Touch(const fs::path& file) {
     fs::last_write_time(file, fs::file_time_type::clock::now(), none);
 }
 
-// Removes bundles that were not used for this long. Half-written files (.new) go after an hour at the latest, because
-// by then nobody is writing them any more.
+// Removes bundles that were not used for this long. For half-written files (.new) an hour is enough, because by then
+// nobody is writing them any more.
 void RemoveOlderThan(std::chrono::hours age) {
     std::error_code none;
     for (const auto& entry : fs::directory_iterator(g_folder, none)) {

@@ -45,9 +45,9 @@ public:
     static void MarkAsUsed(const std::string& address, int version);
     static void Clear();
 
+    struct Job;
     // A request for a bundle, which arrives in a later frame. If nobody takes the bundle, it is closed together with
     // the request.
-    struct Job;
     class Request {
     public:
         bool Done() const;

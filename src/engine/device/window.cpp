@@ -194,7 +194,7 @@ void Window::Run() {
         const auto now = Time::now();
         Play(std::chrono::duration<double>(now - last).count());
         last = now;
-        // Sleeps a little less than a whole frame, because waiting for the display may take the rest.
+        // Sleeps until just before the frame's end, because waiting for the display may take the rest.
         std::this_thread::sleep_until(now + std::chrono::duration<double>(0.9 / std::max(frameRate, 1)));
     }
     World::Quit();

@@ -29,8 +29,8 @@ public:
     static Vec2 ToWorld(Vec2 pixels);
     static Vec2 ToPixels(Vec2 world);
 
-    // Runs a whole frame: events, the scene, drawing (only what changed) and the end of the frame. `seconds` is how
-    // long the last frame took.
+    // Runs a whole frame: events, the scene, drawing and the end of the frame. `seconds` is how long the last frame
+    // took.
     static void Frame(double seconds);
     // Runs frame after frame until the app quits.
     static void Run();
