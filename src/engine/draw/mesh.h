@@ -14,7 +14,7 @@ struct SpriteInfo;
 // Left, bottom, right, top in a plane whose y grows upwards.
 using Box = std::array<float, 4>;
 
-// The quads that a widget draws, in its own plane and all from one texture. The widget's tint colours them.
+// The quads that a widget draws, in its own plane and all from one texture.
 class Mesh {
 public:
     struct Corner {
@@ -35,10 +35,10 @@ public:
     void Add(const Box& at, const std::array<float, 4>& part = {0, 0, 1, 1});
     // Fills a rectangle with round corners in the same way. CutAt has no effect on it.
     void AddRound(const Box& at, const std::array<float, 4>& part, float radius);
-    // Stretches a sprite over the rectangle; the sprite's borders keep their size.
+    // Stretches a sprite over the rectangle; the sprite's borders keep their size if they fit.
     void Add(const Box& at, const SpriteInfo& sprite);
 
-    // Cuts all upright rectangles added from now on at these bounds.
+    // Cuts everything that Add adds from now on at these bounds.
     void CutAt(const Box& bounds) { cut_ = bounds; }
     // Puts the mesh on whole pixels unless it is turned, so that text is crisp.
     void SnapToPixels() { snaps_ = true; }

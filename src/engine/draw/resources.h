@@ -20,7 +20,7 @@ struct ScreenPicture {
     std::string png;  // the same picture as a PNG file
 };
 
-// A picture on the graphics card. Widgets hold it by a Ref, so that a picture that was freed is simply not drawn.
+// A picture on the graphics card. Widgets hold it by a Ref, so that a destroyed picture is simply not drawn.
 class Texture : public Mortal {
 public:
     // Calls `load` when the picture is first drawn, and again if the graphics card's copy was lost or freed. Without
@@ -89,8 +89,8 @@ public:
     // Finds a text by a name such as "Text/L_TEXT_UI_ENGLISH". Returns nothing if there is none.
     static std::optional<std::string> FindText(std::string_view name);
 
-    // Adds an atlas from a bundle or a download. It replaces an atlas of the same name, even where that is being shown.
-    // Returns null and changes nothing if it can't be read.
+    // Adds an atlas from a bundle. It replaces an atlas of the same name, even where that is being shown. Returns null
+    // and changes nothing if it can't be read.
     static Atlas* AddAtlas(std::string name, std::string_view json, std::string png);
     // The same for a texture, except that widgets which show the earlier one keep it.
     static Texture* AddTexture(std::string_view name, std::string png);
