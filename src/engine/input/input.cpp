@@ -36,7 +36,7 @@ bool MustWait(const Event& event) {
            (event.kind == Event::kRelease && g_down[event.button]);
 }
 
-// Whether the key writes or moves the caret. While an input field has the focus, such a key does nothing else.
+// Whether a focused input field keeps the key for itself, so that Input::Pressed doesn't report it.
 bool Writes(Key key) { return key != Key::kBack && key != Key::kEnter && key != Key::kTab && key != Key::kShift; }
 
 void TakeKey(Key key) {

@@ -49,7 +49,7 @@ bool ClipPlayer::Advance(float seconds) {
     called_ = over ? -1 : time_;
     if (over) time_ = 0;
     if (over && !clip->loop) clip_ = nullptr;
-    // The clip has already ended here, so that a call can play the next one.
+    // The calls are made last, so that one of them can play the next clip.
     for (const Call& call : due) Guarded("clip", call);
     return IsPlaying();
 }

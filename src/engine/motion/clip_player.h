@@ -32,7 +32,7 @@ public:
     bool Advance(float seconds);
 
 private:
-    using Pose = std::array<float, 5>;  // x, y, angle, width, height
+    using Pose = std::array<float, 5>;  // x, y, angle, and the scale in x and y
     static Pose PoseOf(const Object& object);
     void Show(const Clip& clip, float time);
 
