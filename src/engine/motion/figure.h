@@ -3,7 +3,7 @@
 
 #include "engine/widgets/widget.h"
 
-// An animated character, drawn frame by frame. An animation without art draws nothing and ends after half a second, but
+// An animated character, drawn frame by frame. An animation without art draws nothing and lasts half a second, but
 // Animation still returns its name. Of several tracks, the highest one that has art is shown. Animations go on while
 // the figure is hidden.
 class Figure : public Widget {

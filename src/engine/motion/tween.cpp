@@ -17,7 +17,7 @@ void Make(const Calls& calls) {
     for (const auto& call : calls) Guarded("tween", call);
 }
 
-// Returns a writer that ends on exactly `to`, whatever rounding did on the way.
+// Returns a writer that sets exactly `to` for a share of 1, without a rounding error.
 template <class Who, class T>
 Writer Way(Who* who, void (Who::*set)(T), T from, T to) {
     return [=](float share) { (who->*set)(share == 1 ? to : Mix(from, to, share)); };
@@ -32,7 +32,7 @@ Writer Turn(Object* who, Vec3 from, float toZ) {
 struct Tween::Part {
     Ref<Mortal> who;
     float seconds;
-    std::function<Writer()> start;  // reads the start value
+    std::function<Writer()> start;  // makes `write` when the part begins
     bool moves = false;             // whether it moves, turns or scales an object
     bool bound = true;              // whether it ends when `who` is gone
 
@@ -65,8 +65,8 @@ void Tween::Part::Jump() {
     if (!Gone() && !std::exchange(over, true)) Make(end);
 }
 
-// Makes the begin calls if they are still due, then writes the value for this share of a round. Any call may end this
-// tween or its object.
+// Makes the begin calls if they are still due, writes the value for this share of a round, and makes the step calls.
+// Any call may end this tween or its object.
 void Tween::Part::Show(double round, float share) {
     Make(std::exchange(begin, {}));
     if (over || Gone()) return;
@@ -150,7 +150,7 @@ void Tween::State::End() {
     Make(std::exchange(killed, {}));
 }
 
-// An error in a setter ends only this tween.
+// An error in a setter or a step call ends only this tween.
 void Tween::State::Run(void (State::*step)()) {
     if (!done && !Guarded("tween", [&] { (this->*step)(); })) Stop();
 }

@@ -10,8 +10,7 @@ enum class Ease { kLinear, kOutQuad, kInOut, kOutBack };
 float Eased(Ease ease, float share);
 
 // Moves a value over time, such as an object's place. A tween runs on while its object is hidden and ends silently when
-// the object is gone. The start value is read when the tween begins: after its delay, its own begin call and those of
-// tweens made earlier.
+// the object is gone. The start value is read when the tween begins, after its delay and its begin call.
 class Tween {
 public:
     Tween() = default;
@@ -24,7 +23,7 @@ public:
     // backwards. -1 repeats it endlessly.
     Tween& Repeat(int times, bool backAndForth = false);
     Tween& Begin(std::function<void()> call);
-    Tween& Step(std::function<void(float)> call);  // called in each frame with the eased share of the way
+    Tween& Step(std::function<void(float)> call);  // called whenever the value is set, with the eased share of the way
     Tween& End(std::function<void()> call);
     // Both add another tween. With Then it begins when everything that was added before has ended, with Beside together
     // with the last part.
@@ -60,7 +59,7 @@ public:
     static void KillAll(std::string_view id);
     // Completes all tweens that move, turn or scale the object, and makes their end calls.
     static void CompleteAll(const Object* who);
-    // Removes all tweens without any call.
+    // Stops all tweens without any call.
     static void Clear();
     static void RunFrame();
 

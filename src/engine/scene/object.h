@@ -24,11 +24,11 @@ public:
 
     // Builds what the component shows. Called when the component is made, even under a hidden parent.
     virtual void Build() {}
-    // Called once, when the object is first active.
+    // Called once, when the component is first on an active object, and before the first OnShow.
     virtual void OnCreate() {}
     // Called after each scene load, between all create calls and all starts.
     virtual void OnSceneLoaded(const std::string& /*scene*/) {}
-    // Called once, before the first frame in which the object is active and the component enabled.
+    // Called once, when the object is active and the component enabled, before the first OnFrame.
     virtual void OnStart() {}
     // Called in each frame in which the object is active and the component enabled.
     virtual void OnFrame() {}
@@ -40,8 +40,8 @@ public:
     virtual void OnPause(bool /*paused*/) {}
     virtual void OnFocus(bool /*focused*/) {}
     virtual void OnQuit() {}
-    // Called when the place, angle, size or parent of the object, or of one above it, has changed. Further changes make
-    // no call until ToWorld is asked for the place again.
+    // Called when the place, angle, size or parent of the object, or of one above it, has changed for the first time
+    // since ToWorld was last called.
     virtual void OnMoved() {}
     // Called when the object, or one above it, got another parent.
     virtual void OnParentChanged() {}

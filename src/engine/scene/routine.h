@@ -102,7 +102,6 @@ struct Pause {
     void await_resume() const {}
 };
 
-// Waits until the next frame.
 inline Pause NextFrame() { return {{Wait::kNextFrame}}; }
 // Waits for this much game time, and at least until the next frame.
 inline Pause Seconds(double seconds) { return {{Wait::kSeconds, seconds}}; }
@@ -115,7 +114,7 @@ Routine Until(Test test) {
     while (!test()) co_await NextFrame();
 }
 
-// A routine that was started. Waiting for one that ended, failed, was stopped or never started takes one frame.
+// A routine that was started. Waiting for one that is already over, or never started, takes one frame.
 class Running {
 public:
     Running() = default;

@@ -60,8 +60,8 @@ void World::RunCreates(std::vector<Component*> made) {
     for (Component* component : made) Begin(component);
 }
 
-// Does nothing unless the component's object is active. Creates the component if it is new, tells it that it is shown,
-// and queues its start if that is still due.
+// Does nothing unless the component's object is active. Creates the component, tells it that it is shown and queues its
+// start, each only if that is still due.
 void World::Begin(Component* component) {
     if (!component->Alive() || !component->object->Active()) return;
     if (!component->created_) {
@@ -101,8 +101,8 @@ void World::RunFrames() {
     }
 }
 
-// Makes the delayed calls that are due one after the other, because each may cancel later ones. Calls that are added
-// meanwhile wait for the next frame.
+// Makes the delayed calls that are due, one at a time, because each may cancel others. Calls that are added meanwhile
+// don't run before the next frame.
 void World::RunDelayed() {
     std::erase_if(delayed_, [](const Delayed& one) { return !one.owner; });
     for (Delayed& one : delayed_) one.now = one.due <= Clock::Now() + 1e-6;

@@ -16,8 +16,8 @@ public:
     static bool Knows(const std::string& scene) { return scenes_.contains(scene); }
     static const std::string& CurrentScene() { return current_; }
 
-    // Replaces the current scene at the start of the next frame; a newer request replaces an older one. Returns false
-    // and does nothing for an unknown name.
+    // Replaces the current scene when Frame gets to its scene load; a newer request replaces an older one. Returns
+    // false and does nothing for an unknown name.
     static bool Load(const std::string& scene);
     static bool Loading() { return !wanted_.empty(); }
     // Cancels a load that has not begun.

@@ -29,7 +29,7 @@ void Button::SetState(State state) {
     Show();
 }
 
-// Shows the look of the current state. A disabled button without a picture for that state gets a grey tint.
+// Shows the look of the current state. A disabled button that shows the normal picture gets a grey tint.
 void Button::Show() {
     auto* sprite = object ? object->Get<Sprite>() : nullptr;
     if (!sprite) return;

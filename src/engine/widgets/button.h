@@ -10,17 +10,17 @@ public:
 
     Call onClick;
     bool main = false;    // whether Enter presses it in its window
-    Ref<Widget> caption;  // half transparent while the button is greyed
+    Ref<Widget> caption;  // half transparent while the button is disabled
     // An empty name stands for the normal look.
     void SetSprites(std::string normal, std::string over, std::string pressed, std::string disabled);
     void SetSprite(State state, std::string name);
-    // Makes the button usable, or greys it so that it ignores touches.
+    // Makes the button usable, or greys it and makes it ignore touches.
     void SetUsable(bool usable);
     bool Usable() const { return usable_; }
     State GetState() const { return state_; }
     // Changes the look at once, and only the look.
     void SetState(State state);
-    // Volume of the sounds that widgets make by themselves, 0 or 1.
+    // Volume of the buttons' clicks and of other sound effects, 0 or 1.
     static inline float soundVolume = 1;
 
     void OnTouch(Touch touch) override;

@@ -58,7 +58,7 @@ void DrawOrder::Update() {
     Append(Base());
 }
 
-// Lists the layer and everything inside it. Layers that are not stale keep their lists.
+// Lists the layer and the shown panels inside it. Layers that are not stale keep their lists.
 void DrawOrder::Append(const LayerRef& layer) {
     if (layer->stale) {
         layer->widgets.clear();

@@ -7,7 +7,7 @@ class Object;
 class Panel;
 class Widget;
 
-// Everything that one panel shows, from back to front.
+// The widgets and colliders of one panel, from back to front, and the panels inside it.
 struct Layer {
     Panel* panel = nullptr;  // null: the layer of everything that is in no panel
     std::vector<Widget*> widgets;

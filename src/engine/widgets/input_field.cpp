@@ -57,7 +57,7 @@ void InputField::SetLabel(Label* label, std::string hint) {
     label_ = label;
     color_ = label->Tint();
     hint_ = std::move(hint);
-    // The label shows the text exactly as typed, marks included. Long text scrolls instead of shrinking.
+    // Marks in the text are shown as typed, and long text scrolls instead of shrinking.
     label->SetMarks(false);
     label->SetFlow(Label::Flow::kFree);
     for (auto* mark : {&caretMark_, &selectionMark_}) {
@@ -100,7 +100,7 @@ void InputField::Type(std::string_view text) {
     }
     if (const auto starts = CharacterStarts(typed); limit > 0 && starts.size() > static_cast<size_t>(limit) + 1)
         typed.resize(starts[limit]);
-    // The text that is there already stays: only as much is added as there is room for.
+    // Adds only as much as there is room for, otherwise the end of the old text would be cut off.
     const auto [from, to] = Selection();
     const auto whole = [&, from = from, to = to] { return value_.substr(0, from) + typed + value_.substr(to); };
     while (limit > 0 && !typed.empty() && CharacterStarts(whole()).size() > static_cast<size_t>(limit) + 1)

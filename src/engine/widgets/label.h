@@ -16,7 +16,7 @@ public:
     const std::string& Text() const { return text_; }
     // Returns the text without its marks.
     std::string PlainText() const;
-    void SetFont(std::string_view font);  // "regular", "bold", "thai"
+    void SetFont(std::string_view font);  // such as "regular", "bold" or "title"
     void SetFontSize(int size);
     int FontSize() const { return size_; }
     int LineSpacing() const { return size_ / 4; }  // distance between lines, in addition to the font size

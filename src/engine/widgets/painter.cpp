@@ -56,7 +56,7 @@ void Painter::SetDensity(float pixelsPerUnit) {
     Refresh();
 }
 
-// Returns the density in steps, so that growing text isn't drawn again in every frame.
+// Returns the density in steps, so that the letters of growing text aren't made anew in every frame.
 float Painter::DensityOf(const Widget& widget) {
     constexpr float kSteps = 8;
     const Affine& world = widget.object->ToWorld();

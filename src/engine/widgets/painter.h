@@ -19,9 +19,9 @@ public:
     static void SetDensity(float pixelsPerUnit);
     static float DensityOf(const Widget& widget);
 
-    // Called when something may look different in the next frame.
+    // Called when something may look different from the last frame.
     static void Wake() { awake_ = true; }
-    // Makes the next frame paint everything, for example because the painted picture was lost.
+    // Makes the next call of Paint paint everything, for example because the painted picture was lost.
     static void PaintAll();
     // Like PaintAll, but every widget also draws itself again.
     static void Refresh();

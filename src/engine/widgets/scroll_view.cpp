@@ -9,8 +9,8 @@ namespace {
 
 constexpr float kWheelStep = 90;    // layout units for one notch
 constexpr float kSlowdown = 4;      // how fast a thrown list loses its speed, per second
-constexpr float kPullBack = 12;     // how fast the content comes back from beyond its end
-constexpr float kSlowest = 8;       // layout units a second; slower content comes to rest
+constexpr float kPullBack = 12;     // how fast the content comes back from beyond its end or glides to its goal
+constexpr float kSlowest = 8;       // layout units a second; only slower content comes to rest
 constexpr float kBeyondEnd = 0.4f;  // share of a finger's way that the content follows beyond its end
 constexpr float kFollow = 30;       // how fast the content takes over the finger's speed
 

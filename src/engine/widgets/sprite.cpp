@@ -60,7 +60,7 @@ void Sprite::Draw(Mesh& mesh) {
     mesh.Add(Bounds(), *sprite);
 }
 
-// Draws triangles from the middle to the edge, one for each stretch between two corners.
+// Draws triangles from the middle to the edge; at each corner a new one begins.
 void Sprite::DrawPie(Mesh& mesh, const SpriteInfo& sprite) const {
     Texture* texture = sprite.texture.get();
     if (!texture) return;

@@ -33,7 +33,7 @@ private:
     float amount_ = 1;
 };
 
-// Shows a whole texture, such as a background or a photo.
+// Shows a texture, such as a background or a photo.
 class Picture : public Widget {
 public:
     void SetTexture(Ref<Texture> texture);

@@ -44,12 +44,12 @@ public:
     // Moves the anchored sides to their places now, even on a hidden widget.
     void UpdateAnchors();
 
-    // Makes the widget draw itself again in the next frame.
+    // Makes the widget draw itself again before the screen is painted next.
     void Redraw();
     // Returns the widget's rectangle in its own plane: left, bottom, right, top.
     Box Bounds() const;
     // Returns the widget's alpha on the screen: its own, multiplied by that of everything above it and of the other
-    // widgets on its object. Below kInvisible it is neither drawn nor picked.
+    // widgets on its object. Below kInvisible the widget is not drawn and takes no touches.
     float FinalAlpha() const;
     Panel* OwnPanel() const;
 
@@ -107,8 +107,7 @@ public:
     // Clips the panel to a rectangle of its own plane (centre, size).
     void SetClip(Vec2 center, Vec2 size);
     const std::optional<Box>& Clip() const { return clip_; }
-    // Whether the panel is active and enabled, and neither it nor a panel above it has a depth or sorting order below
-    // 0.
+    // Whether the panel and all panels above it are active and enabled, with no depth or sorting order below 0.
     bool Shown() const;
     float FinalAlpha() const;
     // Whether its clip, and those of the panels above, leave this point of the world visible.
