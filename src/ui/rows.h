@@ -15,8 +15,8 @@ public:
 //     friends_ = Group({0, -30})->Add<Rows>(Vec2{760, 400}, 96.f, LTEXTUIIDX::M_NO_LIST_FRIENDS);
 //     friends_->Fill(list.size(), [this](Row& row, int i) { row.Text({-200, 0}, 300, list_[i].szNICK); });
 //
-// A row that leaves the view is destroyed, with everything the player changed in it: keep that in the list and call
-// Refresh.
+// A row that leaves the view is destroyed, with everything the player changed in it. Keep such changes where `write`
+// reads them.
 class Rows : public View {
 public:
     using Write = std::function<void(Row& row, int index)>;
@@ -26,10 +26,10 @@ public:
     // must live as long as this object.
     void Fill(size_t count, Write write);
     // Builds the rows again after their content, and perhaps their number, has changed. The list stays where it was
-    // scrolled to.
+    // scrolled to, unless it has become too short.
     void Refresh(size_t count);
     void Refresh() { Refresh(count_); }
-    // Shows neither rows nor the text for an empty list, because the content isn't known yet.
+    // Shows neither rows nor the text for an empty list, for as long as the content isn't known.
     void Clear();
     size_t Count() const { return count_; }
     ScrollView* List() const { return list_.get(); }

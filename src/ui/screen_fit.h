@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/device/window.h"
 
-// Calls `place` with the visible size of the screen, in layout units: when the screen is built and whenever the size
+// Calls `place` with the visible size of the screen, in layout units: once at the beginning and whenever the size
 // changes.
 class ScreenFit : public Component {
 public:

@@ -14,7 +14,7 @@ std::string Named(const Call& call, std::string_view otherwise) {
     return call.Name().empty() ? std::string(otherwise) : call.Name();
 }
 
-// Returns how much the objects above this one, up to the UIRoot, enlarge it.
+// Returns how much the objects between this one and the UIRoot enlarge it.
 float GrownAround(const Object& object) {
     float grown = 1;
     for (const Object* up = object.Parent(); up && !up->Get<UIRoot>(); up = up->Parent()) grown *= up->LocalScale().x;

@@ -12,7 +12,8 @@
 #include "engine/widgets/sprite.h"
 #include "engine/widgets/toggle.h"
 
-// A reference to a widget. Whatever is assigned gets the field's name, by which tests and scripts find it.
+// A reference to an object or a component. When it is assigned, the object gets the field's name, by which tests and
+// scripts find it.
 template <class T>
 class Field : public Ref<T> {
 public:
@@ -60,7 +61,7 @@ constexpr Type Left(Type type) { return type.pivot = Pivot::kLeft, type; }
 constexpr Type BottomLeft(Type type) { return type.pivot = Pivot::kBottomLeft, type; }
 constexpr Type Right(Type type) { return type.pivot = Pivot::kRight, type; }
 struct Press {
-    const char* sprite;  // with _OVER, _DOWN and _OFF for its other states
+    const char* sprite;  // the other states add _OVER, _DOWN or _OFF, if there is such a sprite
     Type caption;
 };
 constexpr Press kGoldButton{"BTN_GOLD", {28, kInk, "bold"}}, kIvoryButton{"BTN_IVORY", {28, kInk, "bold"}},
@@ -94,13 +95,12 @@ protected:
 
     // Makes an object whose content stays as far from an edge of the screen as it is on one of 1280 × 720. {-1, 1} is
     // the upper left corner, {0, -1} the lower edge. With {0, 0}, the middle, the content grows with the screen
-    // instead. Use it in screens, whose own place is the middle, and at tables, where {1, 0} follows the right edge of
-    // a wide screen.
+    // instead.
     Object* Held(Vec2 edge, std::string name = "held");
-    // Makes a picture that covers the whole screen, whatever its shape.
+    // Makes a background picture that fills the whole screen, whatever its shape.
     Picture* Ground(std::string_view texture);
 
-    // Returns a depth above everything that was built before, for widgets that aren't made by these functions.
+    // Returns a depth above all widgets that this view has built, for widgets that aren't made by these functions.
     int NextDepth() { return next_++; }
 
     // A `size` of {0, 0} means the picture's own size.

@@ -59,7 +59,7 @@ private:
         if (name == "td" || name == "th") Add(" ");
         if (!title && !Has(kBlocks, name)) return Read(element.children);
         EndLine();
-        // A paragraph within a list item continues the item's line.
+        // A paragraph at the beginning of a list item belongs to the item's line.
         if (const PageLine line = LineOf(element, number); line.kind != Kind::kText) lines_.back() = line;
         Read(element.children);
         EndLine();

@@ -7,11 +7,11 @@
 // tests call Load and onCall in their place.
 class WebView : public View {
 public:
-    // Called when the page calls an operation of the app by name, with a text for it.
+    // Runs an operation that a page's script asks for by name, with a text for it. Here only tests call this.
     std::function<void(const std::string& operation, const std::string& text)> onCall;
     std::function<void()> onLoad;
 
-    // The plate reaches `edge` beyond the view, and the text stays as far inside it.
+    // The plate reaches `edge` units beyond the view on each side, and the text stays at least as far inside the view.
     explicit WebView(Vec2 size, float edge = 48) : size_(size), edge_(edge) {}
     // Loads a page. Addresses other than http and https are ignored.
     void Load(const std::string& address);

@@ -8,7 +8,7 @@
 class AcEmoCol : public MonoSingleton<AcEmoCol> {
 public:
     std::string move = "ACTION_MOVE";
-    std::vector<std::string> actionList;  // the figures of the actions, by number
+    std::vector<std::string> actionList;  // the figures of what is in the presents, by number
     std::optional<SkeletonUtil::Pool> m_pool;
     int initCount = 10;
     int sortingOrder = 1;
@@ -17,8 +17,8 @@ public:
     std::function<std::optional<bool>(int seat)> ownSeat;
 
     AcEmoCol();
-    // Places are in the world. The phone vibrates on landing if `ownSeat` says so, but never if `endPlayer` is -1.
-    // Other players may send an action or a seat that doesn't exist: then nothing flies.
+    // Places are in the world. `endPlayer` is the seat where the present lands; with -1 the phone never vibrates. Other
+    // players may send a present or a seat that doesn't exist: then nothing flies.
     void PlayActionEmoticon(Vec3 startPos, Vec3 endPos, int idx, int endPlayer);
     void OnStart() override { Pool(); }
 

@@ -15,8 +15,8 @@ Routine Over(TimeContainer t, float seconds, Show show) {
     t.Complete();
 }
 
-// Waits for this time; 0 takes no frame. A frame that is longer than the whole wait is followed by another one, so that
-// a long frame ends only one of several waits in a row.
+// Waits for this time; 0 takes no frame. If the current frame is already as long, waits for the next one, so that a
+// long frame ends only one of several waits in a row.
 inline Routine Delay(TimeContainer t, float seconds) {
     if (seconds > 0 && !t.Done()) {
         const bool atOnce = Clock::Step() >= seconds;

@@ -10,7 +10,7 @@ public:
     void Push(Item* item) {
         if (std::ranges::find(idle_, item) == idle_.end()) idle_.push_back(item);
     }
-    // Returns null if all are in use.
+    // Returns null if no item is waiting.
     Item* Pop() {
         while (!idle_.empty()) {
             const Ref<Item> last = idle_.back();

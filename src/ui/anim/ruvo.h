@@ -8,8 +8,8 @@
 
 // Timed effects. Each function makes a routine, which the caller starts on one of its components:
 //     Start(RuvoCoroutines::AlphaChange(m_sprLogo, true, 0.3f, CALL(LogoAni)));
-// Unless its comment says otherwise, an effect writes one value at the end of every frame, beginning with the frame in
-// which it starts. One frame after the last value it makes the end call, if there is one. If it is stopped, or the
+// Unless its comment says otherwise, an effect makes one step at the end of every frame, beginning with the frame in
+// which it starts. The end call, if there is one, comes one frame after the last step. If the effect is stopped, or the
 // component's object is hidden, it leaves things as they are and makes no end call. The current values of an object are
 // read at the end of the first frame, not when the routine is made. With `crescendo` the value goes from the first to
 // the second, otherwise back; with `roop` it goes on endlessly.
@@ -32,7 +32,7 @@ public:
     static Routine AlphaChange1(Ref<Sprite> img, bool crescendo, float totalTime, Ref<Label> lbMoney,
                                 Ref<Sprite> BgMoney, Vec3 v3PlayerinfoOrgpos, float WaitTime);
 
-    // Blinking and changes of colour. `cnt` counts there and back as one. Colour channels go from 0 to 255.
+    // Blinking and changes of colour. `cnt` counts there and back as one. `startR` to `endB` go from 0 to 255.
     static Routine AlphaOnOffLoop(Fading img, float onTime, float offTime, bool crescendo, bool roop, int cnt);
     static Routine AlphaMinOnOffLoop(Fading img, float minimunAlpah, float onTime, float offTime, bool crescendo,
                                      bool roop, int cnt);
@@ -66,7 +66,7 @@ public:
     static Routine AniSpriteChange(Ref<Sprite> img, std::string name, float frameSpeed, int startFrame, int endFrame,
                                    int roopCnt, int ChangeFrame, float ChangeSpeed);
     // Plays the sprites from 0 to `maxFrame` `effCnt` times, number 0 only the first time. Then, with `rooping`,
-    // repeats some of them while `BG` is shown. Then, with `objDisable`, hides the sprite.
+    // repeats numbers `roopStart` + 1 to `roopEnd` while `BG` is shown. Then, with `objDisable`, hides the sprite.
     static Routine EffSprite(Ref<Sprite> img, std::string name, int effCnt, float frameSpeed, int maxFrame,
                              Ref<Object> BG, bool rooping, bool infiniteRoop, int roopStart, int roopEnd, int roopCnt,
                              bool objDisable, bool objDisableAlpha);
@@ -74,7 +74,7 @@ public:
     // Fill amounts, switches, waits and calls.
     static Routine SpriteFillAmount(Ref<Sprite> img, bool crescendo, float time, bool roop, Call end = {});
     static Routine SpriteFillAmount(Ref<Sprite> img, float startValue, float EndValue, bool crescendo, float time,
-                                    bool roop, Call end = {});  // always ends on EndValue
+                                    bool roop, Call end = {});  // ends on EndValue even without `crescendo`
     static Routine SpriteActive(Ref<Sprite> img, bool activeOff, float offTime);
     static Routine Delay(float totalTime);
     static Routine MethodName(float totalTime, Call name) { return DelayMethod(totalTime, std::move(name)); }

@@ -9,7 +9,7 @@ public:
     bool isEnd = false;        // whether the action has ended; stays set if it plays again
     bool isCallInStart = true;
     float time = 0;  // duration in seconds
-    float wait = 0;  // seconds between the end of `prev` and the beginning of this action
+    float wait = 0;  // seconds to wait before the action begins, once `prev` has ended
 
     virtual Routine Action() = 0;
 

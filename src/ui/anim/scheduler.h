@@ -6,7 +6,7 @@
 // When a scheduled routine runs: after the per-frame calls, for every physics step, or after drawing.
 enum class CoKind { None = -1, Update, WaitFIxedUpdate, WaitEndOfFrame };
 
-// A scheduled routine, with a call for when it is stopped early and one for when it ends by itself.
+// A scheduled routine, with a call for when it is stopped early or fails and one for when it ends by itself.
 struct CoroutinePackage {
     Routine Coroutine;
     Call ForceStopOperation, FinishGracefullyOperation;

@@ -10,7 +10,8 @@ namespace {
 
 constexpr double kDegrees = 3.14159265358979323846 / 180;
 
-// An orientation as the directions of its three axes. Angles turn about z first, then x, then y.
+// An orientation as a matrix, whose columns are the directions of the three axes. Angles turn about z first, then x,
+// then y.
 using Axes = std::array<std::array<double, 3>, 3>;
 
 Axes FromAngles(Vec3 degrees) {

@@ -4,9 +4,9 @@
 #include "engine/base/vec.h"
 #include "engine/scene/routine.h"
 
-// The building blocks of timed effects, besides Progress. Each effect writes its own loop:
+// The building blocks of timed effects, besides Progress. Most effects write their own loop:
 //     for (Swing swing{0.5f, 0.5f, true, false, 3}; !swing.Done(); co_await EndOfFrame()) img->SetAlpha(swing.Step());
-// If the object that it changes is gone, the effect ends there, without its end call.
+// If the object that an effect changes is gone, the effect ends there, without its end call.
 
 // Returns the value at this share of the way from `min` to `max` or, without `crescendo`, from `max` to `min`.
 inline float Ramp(float min, float max, bool crescendo, float share) {

@@ -32,7 +32,7 @@ private:
     Routine Count();
 };
 
-// Plays the two effects for a score that is exceeded: with the keys 1 and 3 in a loop, with 2 and 4 once.
+// Plays two effects for a score: with the keys 1 and 3 in a loop, with 2 and 4 once.
 class TestCode : public Component {
 public:
     bool testKeyActive = false;
@@ -103,7 +103,7 @@ struct TestClass {
 };
 struct swich {};
 
-// Holds the widgets and the sound for the start of a game, to try them without the game.
+// Refers to some widgets and a sound, but does nothing with them.
 class Test : public Component {
 public:
     Ref<Sprite> sprBack, gold1, gold2, gold3, gold4, btnBack, btnBack1, btnBack2, btnBack3, btnBack4, btnBack5;

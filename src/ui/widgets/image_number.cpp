@@ -96,8 +96,8 @@ std::string ImageNumber::LongToString(int64_t number) {
     std::string text = cGlobalFunctions::GetSeptString(amount);
     enableK = unitType == UNIT_TYPE::ONLY_K && amount >= cGlobalFunctions::Million;
     if (unitType != UNIT_TYPE::USE_ALL || amount == 0) return text;
-    // Removes the colour marks, because they are no characters to show.
     text = cGlobalFunctions::GetMoneyString(amount);
+    // Removes the colour marks, because they are no characters to show.
     for (size_t mark; (mark = text.find('[')) != text.npos;) text.erase(mark, text.find(']', mark) + 1 - mark);
     enableK = true;
     unitString = text.back();

@@ -82,7 +82,7 @@ void Number::ShowCount(int64_t number) {
     const std::string text = int_2_char(number);
     Write(name, text);
     const auto length = static_cast<float>(text.size());
-    // Room that is saved because commas are narrower than digits.
+    // Roughly the room that is saved because commas are narrower than digits.
     const float saved = length * (DisX - DisPoint) / 2, sign = saved - DisX * length - 15, unit = DisX + 15;
     Place(sprK, unit);
     if (number != 0) {

@@ -23,7 +23,7 @@ public:
     void NumSetAdd(int64_t data) { NumSet(amount_ + data, false); }
     int64_t getGold() const { return _nGold; }
 
-    // These count to the amount that was given to NumSet: from 0, or from the amount before.
+    // Both count to the amount that was given to NumSet: NumStart from 0, NumStartAdd from the amount before.
     void NumStart(float time, float delay);
     void NumStartAdd(float time, float delay, bool bCoinEff);
     Routine GoldRolling(float time, float delay, int64_t startMoney, int64_t endMoney);
