@@ -24,20 +24,21 @@ public:
     // the bundle cache, and whether it deletes the stored settings.
     bool useTestBundlePath = false, clearCache = false, clearSettingsStore = false;
     std::vector<TestPathInfo> testPathList;
-    // Whether to do without bundles, and whether to load the bundle that ships with the app at the start.
+    // Whether to do without bundles, and whether the start of the app loads the bundle "scenes" from its data folder.
     bool nothingLoad = false, defaultLoad = false;
 
-    // Loads a bundle that is on this device, but never downloads one.
+    // Loads a bundle only if it is on this device.
     void CheckAndLoad(const std::string& path, int version, ResultCallback result);
-    // `path` may hold several addresses, joined by "|". If one of them is loaded already, this succeeds at once.
+    // If `path` is several addresses joined by "|" and one of them is loaded already, this succeeds at once. Otherwise
+    // the whole text is used as one address.
     void Load(const std::string& path, int version, ProgressCallback ws, ResultCallback result);
-    // Cancels the latest download; all running loads then answer that they were cancelled.
+    // Cancels the latest download. Until a new load begins, every load that ends answers that it was cancelled.
     void Cancel();
     std::string DebugPath(const std::string& path) const;
 
     void OnCreate() override;
     void OnStart() override { Start(StartUp()); }
-    // Lets go of the games' bundles on the main screen, which needs none. Their pictures and sounds stay.
+    // Lets go of the downloaded bundles on the main screen, which needs none. Their pictures and sounds stay.
     void OnSceneLoaded(const std::string& scene) override;
 
 private:

@@ -7,7 +7,7 @@
 
 namespace Tesvane {
 struct UIUtility {
-    // Scales the scene to the screen and lays out its widgets again, hidden ones too.
+    // Scales the scene to the screen and lays out its anchored widgets again, hidden ones too.
     static void WidgetSet();
 };
 }  // namespace Tesvane
@@ -20,7 +20,7 @@ struct AtlasSet {
 class AtlasSetMain : public Component {
 public:
     Ref<Atlas> atlasMain;
-    std::vector<Ref<Object>> arrParentsTargets;  // all sprites below these objects
+    std::vector<Ref<Object>> arrParentsTargets;  // all sprites on these objects and below them
     std::vector<Ref<Sprite>> arrSpriteTargets;
     bool bExceptionCheck = false;  // whether the sprites in `arrExceptionSpr` keep their atlas
     std::vector<Ref<Sprite>> arrExceptionSpr;
@@ -31,7 +31,7 @@ public:
     void SetAtlasPanel();
     void SetAtlasSprite();
     bool ExceptionCheck(const Sprite* sprite) const;
-    // Returns the main bundle's first atlas; none if that bundle was not loaded.
+    // Returns the loaded main bundle's first atlas, if there is one.
     static Atlas* FindGetAtlasGameObj();
 
     void OnStart() override;

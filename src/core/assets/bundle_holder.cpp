@@ -9,7 +9,7 @@
 
 namespace {
 
-// Adds the downloaded bundle to the list of loaded ones. Returns an empty text, or the reason why there is no bundle.
+// Adds the request's bundle to the list of loaded ones. Returns an empty text, or the reason why there is no bundle.
 std::string Keep(const std::string& strGameCode, BundleStore::Request request) {
     const auto bundle = request.Take();
     if (!bundle) return request.Error();

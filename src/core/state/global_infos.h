@@ -111,7 +111,7 @@ public:
     static bool IsPlatformMobile() { return IsPlatformAndroid() || IsPlatformIOS(); }
     static bool IsPlatformPC();
     static bool IsPlatformWeb() { return false; }
-    // Whether the client runs inside a web page, which then opens pages and ends the app for it.
+    // Whether the client runs inside a web page, which then opens the pages of notices and ends the app for it.
     static bool IsInWebPage() { return IsPlatformWeb() || _g_bIsFacebookWebClient; }
     // Returns the platform's name for web requests.
     static std::string GetPlatformString();

@@ -33,7 +33,7 @@ void cSceneManager::mLoadLevel(const std::string& levelName, float fFadeSpeed) {
     loadSceneRoutine = Start(SceneLoadSequence(fFadeSpeed, levelName));
 }
 
-// From now on the new scene may be left again, although the picture still covers it.
+// From now on no scene is on its way, although the picture still covers the new one.
 void cSceneManager::OnSceneLoaded(const std::string&) { levelNameQueue = {}; }
 
 Routine cSceneManager::SceneLoadSequence(float fFadeSpeed, std::string sceneName) {
@@ -42,9 +42,9 @@ Routine cSceneManager::SceneLoadSequence(float fFadeSpeed, std::string sceneName
     co_await Until([] { return !World::Loading(); });
     loadDone = true;
     Tesvane::UIUtility::WidgetSet();
-    // The loading time counts as the length of the next frame. The fade waits until that frame is over, otherwise the
-    // whole fade would be skipped.
     Resources::LetGoUnseen();
+    // The loading time counts as the length of the next frame. The fade waits until that frame is over, otherwise a
+    // short fade would be skipped.
     co_await NextFrame();
     co_await NextFrame();
     co_await Fade(1, 0, fFadeSpeed);

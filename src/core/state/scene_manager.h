@@ -38,7 +38,7 @@ public:
 private:
     void Draw(float alpha);
 
-    std::queue<std::string> levelNameQueue;  // the scene that is loading, if any
+    std::queue<std::string> levelNameQueue;  // the scene that is on its way, if any
     Running loadSceneRoutine;
     Window::Curtain curtain_;
 };

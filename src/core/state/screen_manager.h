@@ -30,8 +30,8 @@ public:
     int GetNowWar();
     int GetNowHar();
 
-    // Both apply the player's choice between the fixed layout and one that uses the whole screen. The first also stores
-    // it.
+    // Both apply the player's choice between the fixed layout and one that shows more on a large screen. The first
+    // also stores it.
     void SetScreenFixed(bool nFixed);
     void SetScreenFixed();
     void ScreenSetting();

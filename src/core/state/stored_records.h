@@ -10,7 +10,7 @@
 #include "protocol/main/tournament.h"
 #include "protocol/room/session.h"
 
-// The latest message of each kind that screens still read later; none until the first one arrives.
+// The latest message of each kind that screens still read later; none until one arrives.
 class StoredRecords {
 public:
 #define KEPT(Message, field, get, set)                     \

@@ -21,7 +21,7 @@ struct Files {
     // Makes a text from outside safe to use in a file name.
     static std::string SafeName(std::string_view text);
 
-    // While this exists, no other client changes the files that both keep in the data folder.
+    // Makes the clients that share a data folder take turns: only one of them holds this at a time.
     class Lock {
     public:
         Lock();

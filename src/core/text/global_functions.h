@@ -6,7 +6,8 @@
 
 #include "engine/widgets/label.h"
 
-// Amounts are in silver; 100 silver are 1 gold. The texts of GetMoneyString contain colour marks for Label.
+// Unless said otherwise, amounts are in silver; 100 silver are 1 gold. The texts of GetMoneyString can contain colour
+// marks for Label.
 class cGlobalFunctions : public Component {
 public:
     static constexpr int64_t Million = 1'000'000, HundredMillion = 100'000'000, Billion = 1'000'000'000;
@@ -16,7 +17,7 @@ public:
     // Writes an amount in gold and silver; from 10 gold on, the silver is left out. Turns the given label white, so
     // that the colour marks show.
     static std::string GetMoneyString(int64_t lMoney, Label* label = nullptr, const std::string& strColor = "");
-    // For an amount that counts up or down to `EndMoney`: shows gold and silver in the same way as for that final
+    // For an amount that counts up or down to `EndMoney`: the choice between gold and silver also depends on that final
     // amount.
     static std::string GetMoneyString(int64_t lMoney, int64_t EndMoney) {
         return GetMoneyString2(lMoney, nullptr, "", EndMoney);

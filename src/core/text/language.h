@@ -3,11 +3,11 @@
 #include <string>
 
 // The languages, numbered as in the LANGUAGE setting and in the servers' messages. Tien Len for two uses Vietnamese and
-// Korean instead. A new language needs a name here, a row in language.cpp, texts and pictures.
+// Korean instead. docs/architecture.md says what a new language needs.
 enum Language { kEnglish, kIndonesian, kLanguageCount };
 int PlayerLanguage();
 
-// Names of pictures, figures and voices that contain words end with the language; each family has its own endings.
+// Endings that mark the language in names of pictures, figures and voices with words. Each family of names has its own.
 enum class Ending { kCapital, kSmall, kPlainEnglish, kPlainIndonesian, kFigure, kVoice, kSolo };
 std::string InLanguage(const std::string& name, Ending ending = Ending::kCapital, int language = PlayerLanguage());
 

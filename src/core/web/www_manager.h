@@ -60,8 +60,8 @@ struct FriendListSent {
     bool success;
 };
 
-// Requests the pages of the web API, whose addresses come from the configuration page. The requests are routines: the
-// caller starts them, and they end with the caller.
+// Requests the pages of the web API, whose servers the configuration page names. The requests are routines, which end
+// with the component that runs them.
 class cWWWManager : public Component {
 public:
     // Whether it worked, and the page's text or the error.
@@ -97,7 +97,7 @@ public:
     static void ClearInfos();
     static bool IsActiveNetwork();
 
-    // Reads the configuration page. Answers whether the addresses are known and the server is usable, and its message.
+    // Reads the configuration page. Answers whether the addresses are known and the server is usable, and a message.
     static Routine StartGetURLList_json(std::string strURL, DelegateSetWWW funcSetWWW, DelegateReturn returnFunc);
     static Routine StartDownloadURL(std::string strFullPathURL, DelegateSetWWW FuncSetWWW, DelegateReturn returnFunc);
     static Routine RequestPost(std::string url, Http::Fields formData, DelegateSetWWW FuncSetWWW,
@@ -105,8 +105,8 @@ public:
     static Routine RequestPost(std::string url, DelegateSetWWW FuncSetWWW, DelegateReturn returnFunc);
     static Routine DownloadAssetInfo(std::string strFullPathURL, DelegateSetWWW FuncSetWWW, DelegateReturn returnFunc);
 
-    // These answer with a part of the page. If that part can't be read they don't answer at all, and the caller's own
-    // timeout ends the wait. SendFBFriendList announces FriendListSent instead.
+    // These answer with a part of the page. If that part can't be read they don't answer at all, and the loading
+    // circle's timeout ends the wait. SendFBFriendList announces FriendListSent instead.
     static Routine GetFBkey_json(std::string strURL, DelegateReturn returnFunc);
     static Routine GetFBkey(std::string strURL, DelegateReturn returnFunc);
     static Routine AuthFB(std::string strURL, DelegateReturn returnFunc);

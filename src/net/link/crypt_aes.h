@@ -15,6 +15,6 @@ struct CryptAES {
     static constexpr int CipherLength(size_t bodySize) { return static_cast<int>((4 + bodySize) / 16 + 1) * 16; }
     // Appends the cipher text to `to`, which grows as needed.
     static void encrypt(int id, std::span<const uint8_t> body, ByteBuffer& to);
-    // Returns false if this is not a packet enciphered with our key.
+    // Returns false if this can't be a packet enciphered with our key.
     static bool decrypt(std::span<const uint8_t> cipher, int& id, ByteBuffer& body);
 };

@@ -86,7 +86,7 @@ void GameSocket::WritePacket(int iProtocol, std::span<const uint8_t> pPacket) {
     if (GetDisconnect()) {
         if (isActive) End();
         AddDelayPacket(iProtocol, pPacket);
-        // One answer serves all waiting requests. A second one would end the connection that the first has made.
+        // Asks for one answer at a time, because a second one would end the connection that the first has made.
         if (!SocketHooks::isFetchingAddress()) SocketHooks::fetchAddress();
         return;
     }

@@ -12,7 +12,7 @@
 class ServerLink;
 
 // The common part of the app's two server connections; `Self` is the class that adds what differs. Use it only on the
-// main thread: the receiving threads touch nothing but the link.
+// main thread: the receiving threads touch nothing but the link and the pool.
 template <class Self>
 class ServerSocket {
 public:
@@ -27,11 +27,11 @@ public:
     static inline std::chrono::milliseconds connectLimit{6000};
     static inline std::chrono::steady_clock::time_point cameLast;  // arrival time of the packet that was taken last
 
-    // Connects, and waits for that until `connectLimit` at most. Returns whether it worked.
+    // Connects, which takes at most `connectLimit`. Returns whether it worked.
     static bool Connect(const std::string& serverIP, int iPort);
     static void End();
-    // Takes a received packet: its message id and plain length, and its body. Returns false if there is none. While a
-    // replay holds the packets back, returns true and takes nothing.
+    // Takes a received packet: its message id and plain length, and its body. Returns false if there is none. If a
+    // replay holds the packet back, returns true and takes nothing.
     static bool GetPacket(std::array<int, 2>& iData, ByteBuffer& bytebuffer);
     static void WritePacket(int iProtocol, std::span<const uint8_t> pPacket);
     static bool GetDisconnect();

@@ -6,7 +6,7 @@
 
 #include "protocol/wire/byte_buffer.h"
 
-// A packet that a table received, and when.
+// A recorded packet, and the time of its recording.
 struct TrackedGamePacketInfo {
     int64_t packetTime = 0;  // local time in steps of 100 ns since the year 1
     Bytes byteBuffers;       // the body

@@ -8,15 +8,15 @@ using SHIFTDIRECTION_01 = SHIFTDIRECTION;
 // The pictures of a number's characters, and how far apart they stand.
 struct DigitArt {
     std::string atlas = "Digits";
-    // The sprites' names without the character. LoseImgName is for amounts below 0.
+    // The sprites' names without the character, for gains and for losses.
     std::string WinImgName = "NUM_WIN_", LoseImgName = "NUM_LOSE_";
     float DisX = 20;      // distance from one character to the next
-    float DisPoint = 14;  // the same beside a comma
-    float DisUnit = 23;   // from the last digit to the unit
+    float DisPoint = 14;  // the same beside a comma or point
+    float DisUnit = 23;   // ImageNumber's distance from the last digit to the unit
     int depth = 10;
 };
 
-// A number spelled in pictures, one for each character, with its sign on the left and a unit on the right.
+// A number spelled in pictures, one for each character. It can have a sign on the left and a unit on the right.
 class SpriteNumber : public Component, public DigitArt {
 public:
     explicit SpriteNumber(DigitArt art = {}) : DigitArt(std::move(art)) {}

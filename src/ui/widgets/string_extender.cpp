@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr size_t kLong = 7;  // from this length on, a label that is not centred moves
+constexpr size_t kLong = 7;  // from this length on, a label that is not centred is shifted
 
 std::optional<int64_t> Read(std::string text) {
     std::erase_if(text, [](char c) { return c == 'S' || c == ' ' || c == ','; });
@@ -68,7 +68,7 @@ void StringExtender::SetNumberTween(Ref<Label> label, int64_t target, Formatter 
 Routine StringExtender::NumberTweening(Ref<Label> label, int64_t target, TimeContainer t, Formatter editFunc,
                                        SHIFTDIRECTION_01 m_shift) {
     const Formatter text = OrCommas(editFunc);
-    // If the label shows no number, there is nothing to count from.
+    // If the label's text can't be read as an amount, there is nothing to count from.
     const auto start = Read(label->PlainText());
     for (; start && !t.Done(); co_await NextFrame()) {
         label->SetText(text(Mix(*start, target, easingInOut(t.Step()))));

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/text/text_table.h"
 
-// Texts of the hold'em table.
+// Texts of the hold'em table. Other tables use some of them, too.
 enum class LTEXTHOLDEMIDX {  // clang-format off
     T_JOKBO_RF, T_JOKBO_SF, T_JOKBO_POKER, T_JOKBO_FULLHOUSE, T_JOKBO_FLUSH, T_JOKBO_STRAIGHT, T_JOKBO_TRIPLE,
     T_JOKBO_TWOPAIR, T_JOKBO_ONEPAIR, T_JOKBO_TOP, T_BET_TIME_TITLE, T_BET_BTN_CHECK, T_BET_BTN_CHECKFOLD,
