@@ -1,5 +1,5 @@
 #pragma once
 
-// Creates the objects that provide the device's services for the whole run: photos, purchases, videos, uploads.
-// If this machine lacks a service, a stand-in plays it; the settings file says how the stand-ins behave.
+// Creates the object that provides the device's services for the whole run, such as photos, purchases and uploads.
+// Stand-ins play services that this machine lacks, in the way that the settings file says.
 void AddServices();

@@ -6,8 +6,8 @@
 #include "engine/scene/world.h"
 #include "net/record/packet_record.h"
 
-// For developers: records the packets that a table receives, so that PacketTracker can play them back. It records in
-// every scene that has a PacketStacker with `bRecordedWithFormatter` on.
+// For developers: records the packets that a table receives, so that PacketTracker can play them back. It does so
+// only while `bRecordedWithFormatter` is on.
 class PacketStacker : public MonoSingleton<PacketStacker> {
 public:
     bool bRecordedWithFormatter = false;
@@ -18,7 +18,7 @@ public:
     void AddMainInfoPacketToTrackerList(int packetNumber, const ByteBuffer& body);
     void AddPacketToTrackerList(int packetNumber, const ByteBuffer& body);
     void SetGameCode(const std::string& currentCode);
-    // Ends the recording of a stay: its file is completed, and the next packet begins another.
+    // Ends the recording of a stay: its file is completed, and the next packet from a room's server begins another.
     void ClearPacketLogList();
     std::filesystem::path File() const;
 

@@ -14,12 +14,12 @@ public:
     // A table that can show a replay. It is registered while its scene is open.
     struct Table {
         std::function<void()> prepare;
-        std::function<void(int id)> handle;  // reads the packet from the room socket, as always
+        std::function<void(int id)> handle;  // finds the packet's body in SubGameSocket::m_bytebuffer
     };
     static inline std::map<EGAMELIST, Table> tables;
 
     EGAMELIST currentGameCode = EGAMELIST::UNSELECTED;
-    std::string loadedFilePath;  // below the app's data folder
+    std::string loadedFilePath;  // relative to the app's data folder
     bool bIssuedFromTrackerWithFormatter = false;
     bool bMiddleOfLoadingFromTracker = false;
     float fastFowardSpeed = 4;
@@ -37,8 +37,9 @@ public:
     void RemoveRoomInfoPacketFromList();
     Routine IssuePackets(EGAMELIST gameCode);
 
-    // SkipNextStep skips the current pause up to its last tenth, SkipToNextGames all pauses before a later deal.
+    // Skips the current pause up to its last tenth, unless a longer skip is running.
     void SkipNextStep();
+    // Skips all pauses before a deal, each up to its last tenth. The recording's first deal has the number 0.
     void SkipToNextGames(int gameStepCount);
     std::vector<int> FindDividePackets() const;
     // Only marks that a skip is running, for callers that speed up the clock instead.
@@ -50,7 +51,7 @@ public:
     void TestFastFoward();
     void StopFastFoward();
     float TrackThePacketsTimeFloat(int currentStep) const;
-    // Returns the pause before a packet, like TrackThePacketsTimeFloat, and logs it.
+    // Returns the pause before a packet, like TrackThePacketsTimeFloat, and logs it if there is one.
     std::chrono::duration<double> TrackThePacketsTime(int currentStep) const;
     void ConvertSavedLogToText(const std::filesystem::path& file);
 
@@ -63,7 +64,7 @@ private:
     void Skip(size_t step);
     std::optional<TrackedGamePacketInfo> Take(const std::function<bool(int id)>& wanted);
 
-    std::vector<float> passed_;  // how much of each pause is over, from 0 to 1
+    std::vector<float> passed_;  // share of each pause that is over; from 1 on the next packet follows
     size_t currentReplayStep = 0;
     bool bMiddleOfSkipping = false;
     Running fast_;

@@ -20,7 +20,6 @@ size_t PadLeftSequence(std::string_view bytes, std::string_view seqBytes) {
     return shift;
 }
 
-// After a mismatch, keeps only the bytes that may begin the next match.
 std::streamoff FindPosition(std::istream& stream, std::string_view byteSequence) {
     stream.clear();
     stream.seekg(0);
@@ -28,6 +27,7 @@ std::streamoff FindPosition(std::istream& stream, std::string_view byteSequence)
     std::streamoff at = 0;
     for (char byte = 0; stream.get(byte);) {
         window += byte;
+        // After a mismatch, keeps only the bytes that may begin the next match.
         while (!byteSequence.starts_with(window)) {
             const size_t shift = PadLeftSequence(window, byteSequence);
             window.erase(0, shift);

@@ -5,7 +5,7 @@
 #include "protocol/wire/byte_buffer.h"
 
 // Takes the client into a room: answers the room server's greeting, and leaves the connection to the table's scene once
-// the player is in. Works the same for all six room servers.
+// the player is in. Works for all six room servers.
 class cGameSocketProcess : public Component {
 public:
     static inline Ref<cGameSocketProcess> _g_Instance;

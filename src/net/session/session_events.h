@@ -1,13 +1,13 @@
 #pragma once
 #include <string>
 
-// Announcements from the session to the screens, besides the servers' messages that it passes on.
+// Announcements that belong to the session, besides the servers' messages.
 
 // Shows the loading circle while the app waits for an answer, or hides it again.
 struct LoadingShown {
     bool on = true;
 };
-// The main server no longer answers, and nothing has brought the connection back.
+// The main server no longer answers, or the connection to it is gone.
 struct ConnectionLost {};
 // The session was ended on purpose or lost, so windows that need it close.
 struct SessionEnded {};

@@ -5,7 +5,7 @@
 #include "net/session/socket_process.h"
 #include "protocol/wire/wire.h"
 
-// These make handlers for the session's table. Each handler parses its message and, last of all, announces it.
+// Row and Kept make the session's message handlers. Each handler parses its message and, last of all, announces it.
 
 template <class Message>
 cSocketProcess::Handler Row(const char* name, std::type_identity_t<std::function<void(Message&)>> first = {}) {
@@ -22,7 +22,7 @@ cSocketProcess::Handler Kept(const char* name, std::optional<Message>& store) {
     return Row<Message>(name, [&store](Message& message) { store = message; });
 }
 
-// Updates the player's balance, and the stored record of the screen that is shown.
+// Updates the player's balance, also in the stored record of the main screen or the lobby, whichever is shown.
 void StoreBalance(Long moneyHigh, Long moneyLow, Long cashHigh, Long cashLow);
 void DropOwnPhoto();
 

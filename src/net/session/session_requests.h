@@ -6,8 +6,8 @@
 #include "protocol/main/session.h"
 
 // The screens' requests to the main server, and `req_ConnectGame` to a room's server. Most requests show the loading
-// circle until the server hides it again; pings, chat and bets, for example, do not. Requests made while the connection
-// is down are held back, and each login then sends the oldest one.
+// circle; pings, chat and bets, for example, do not. Requests to the main server are held back while it is not
+// connected, and each login then sends the oldest one.
 class SessionRequests {
 public:
     // Session, main screen and lobby.

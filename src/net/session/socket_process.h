@@ -17,7 +17,7 @@ public:
     static cSocketProcess* GetInstance() { return _g_Instance.get(); }
 
     static inline bool _bProcessBlock = true;  // whether packets wait, because a scene is loading
-    static inline bool _bProcessPing = false;  // whether too long a silence ends the connection
+    static inline bool _bProcessPing = false;  // whether the server is pinged, and long silence ends the connection
     static inline bool _bBookReqShop = false;  // whether the shop opens with the next lobby
     static inline int _nReconnect = 0;         // 1: the next login ends another device's session with this account
     static inline float _fPingTickCount = 0, _fPingReqCheck = 0, _fSendPingTime = 0;
@@ -34,7 +34,7 @@ public:
     size_t HandlerCount() const { return _dicFunc.size(); }
 
     void req_InfoLogin(const std::string& szID, const std::string& szPwd);
-    // Ends the session, as for logging out.
+    // Ends the connection to the main server, and announces the end of the session.
     static void ResetConnection();
     static bool isReadyConnection();
     // Connects to the server stored in cGlobalInfos, unless a connection is already there.
@@ -67,5 +67,5 @@ private:
     float _fDisPingReqCheck = 0, _fDisPingProcess = 0;
 };
 
-// Creates the objects that manage the server connections for as long as the app runs.
+// Creates the object that manages the server connections for as long as the app runs.
 void AddSession();

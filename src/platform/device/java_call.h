@@ -9,7 +9,7 @@ struct PicturePicked {
     std::string path;
 };
 
-// An entry of the phone's address book.
+// Announced when the phone sends data from its address book.
 struct PhoneBookData {
     std::string fieldData;
 };
@@ -23,13 +23,13 @@ public:
     using Activity = Answer<const std::string& /*operation*/, const std::string& /*text*/>;
     static inline Activity activity;
 
-    // The purpose of the web page that is opened next; it decides what the page's answer means.
+    // The purpose of the web page, which decides what the page's answer means. Set it before opening the page.
     static inline WebViewType _eWebViewType = WebViewType::NONE;
     static void JavaOpenWeb(const std::string& url);
     static void JavaOpenWebIntent(const std::string& url) { activity("openWeb", url); }
     static void JavaWebShow(bool bShow) { activity("ShowWeb", bShow ? "on" : "qwfe"); }
     static void JavaWebPageClose();
-    // Closes the page and asks for the balance, which the player may have changed there.
+    // Closes the page and asks for the balance and the piggy bank, which may have changed there.
     static void WebPageClose();
     // On Android, deletes the pages' cookies, so that nobody stays signed in there.
     static void JavaCookieReset();
@@ -53,7 +53,8 @@ public:
     static void ScreenReSize() { CallPhone("ReSizeScreen"); }
     static void GetSystemInfo() { CallPhone("GetServiceInfo"); }
     static void GetIMEINumber(DelegateReturn returnFunc);
-    // Asks for the token under which this phone gets messages while the app is closed; other devices have none.
+    // Asks an Android phone for the token under which it gets messages while the app is closed. On other devices, and
+    // if `activate` is false, the answer is an empty token.
     static void RegFcmToken(bool activate, DelegateReturn returnFunc);
     // Signs this phone up for the older message service, or off it.
     static void RegPushMsg(bool activate, DelegateReturn returnFunc);

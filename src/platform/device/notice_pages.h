@@ -12,9 +12,10 @@ public:
     void ShowPages(std::vector<std::string> list);
     void BackURL() { webview->Move(-1); }
     void NextURL() { webview->Move(1); }
-    // Shows a single page, which the player can't hide until tomorrow.
+    // Shows a single page, without the box that hides it until tomorrow.
     void NotifyWebCall(const std::string& url);
-    // Whether the service's own page opens in a browser. Otherwise it covers the notice until the player closes it.
+    // Whether the page behind the house button opens in a browser. Otherwise it covers the notice until the player
+    // closes it.
     static inline bool bLinkNewWindow = true;
     void LinkURL();
     void LinkBackClose();

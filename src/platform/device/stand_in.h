@@ -31,6 +31,6 @@ private:
     void EnableWindow(bool bIsEnable);
     const Words title_, text_;
     const std::vector<Choice> choices_;
-    // The back key takes the second choice, which changes nothing, or the only one there is.
+    // The back key takes the second choice, which cancels, or the only one there is.
     size_t choice_ = std::min<size_t>(1, choices_.size() - 1);
 };

@@ -93,7 +93,7 @@ void cAvtDownloader::OnFrame() {
     ReqPhotoProcess();
 }
 
-// Finishes one photo in each frame, because handing it to the graphics card takes time.
+// Finishes at most one photo in each frame, because handing it to the graphics card takes time.
 void cAvtDownloader::FinishNext() {
     const auto done = std::ranges::find_if(
         _listPhotoReq, [](const cPhotoReq& request) { return request.download && request.download->Done(); });
@@ -104,7 +104,8 @@ void cAvtDownloader::FinishNext() {
 }
 
 void cAvtDownloader::ReqPhotoProcess() {
-    // Drops photos that nobody waits for any more, for example because a list was scrolled past them.
+    // Drops photos that nobody waits for any more, for example because a list was scrolled past them. Downloads that
+    // have begun go on.
     _listPhotoReq.remove_if([](const cPhotoReq& request) { return !request.download && !request.IsWanted(); });
     for (auto& request : _listPhotoReq)
         if (!request.download && !request.m_bIsWaiting) request.download.emplace(AddressOf(request.first));
@@ -123,8 +124,8 @@ std::string cAvtDownloader::AddressOf(const PhotoWanted& wanted) {
     return cWWWManager::Get_UrlStatic(WEBURL::URL_AUTH_PHOTO) + folder + photo;
 }
 
-// A photo that can't be loaded is replaced by the picture for players without one. That is remembered too, otherwise
-// the photo would be requested again and again.
+// A photo that can't be loaded is replaced by the picture for players without one. It is remembered like a photo,
+// otherwise the photo would be requested again and again.
 void cAvtDownloader::Finish(const cPhotoReq& request) {
     PhotoTexture photo(*request.download);
     if (!photo) photo = PhotoTexture(Resources::FindTexture(WithoutPhoto(request.first.sex)));

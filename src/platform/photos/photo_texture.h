@@ -19,8 +19,8 @@ private:
     std::shared_ptr<State> state_;
 };
 
-// A player's picture. A downloaded one lives for as long as a PhotoTexture holds it; the app's own pictures live
-// anyway.
+// Holds a picture from the web or one of the app's own. A downloaded one lives for as long as a PhotoTexture holds it;
+// the app's own pictures live anyway.
 class PhotoTexture {
 public:
     PhotoTexture() = default;

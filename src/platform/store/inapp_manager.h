@@ -5,8 +5,8 @@
 #include "platform/store/billing_events.h"
 #include "protocol/main/shop.h"
 
-// Announced when a purchase was credited and consumed, or could not be consumed, with the number of purchases that are
-// still unfinished. After a success the balance has changed, and the store has to be asked for its purchases again.
+// Announced when a checked purchase was consumed, or could not be, with the number of purchases that are still
+// unfinished. After a success the balance may have changed, and the store has to be asked for its purchases again.
 struct PurchaseEnded {
     bool bSuccess;
     int nUnCompletePurchaseCount;
@@ -62,7 +62,7 @@ private:
         IAB_CONSUME_RESULT_WAIT,
         BEVRIN_RECEIPT_VALID_WAIT
     };
-    // Ends the current step and forgets the store's latest report.
+    // Ends the current step and clears the latest event.
     void Settle();
     // Returns whether this event has happened, and if so ends the current step.
     bool Take(IAB_EVENT event);
@@ -103,7 +103,7 @@ private:
 
     // These write on the loading overlay, and SayAtLast also closes it once the text could be read. Announcing how a
     // purchase ended may close the overlay, so SayAtLast comes after that. Only AwaitConsumed calls it before, because
-    // its listeners ask the store again, which writes other texts.
+    // the shop then asks the store again, which writes other texts.
     void Say(LTEXTUIIDX text);
     void SayAtLast(LTEXTUIIDX text);
     static void HideSoon();

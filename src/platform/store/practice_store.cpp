@@ -26,7 +26,7 @@ std::string Sign(const std::string& text) {
     return StoreSignature::Make(text, LaunchSettings::all["practiceStoreKey"]);
 }
 
-// Makes up an order number such as "GPA.3312-1111-2222-33333".
+// Makes up an order number such as "GPA.3312-1111-2222-03333".
 std::string NewOrderId() {
     static std::random_device random;
     std::string id = "GPA";
@@ -35,7 +35,7 @@ std::string NewOrderId() {
     return id;
 }
 
-// Writes a purchase. Its token proves the payment to anyone who knows the store's key.
+// Makes a signed purchase. Once it is paid, its token proves that to anyone who knows the store's key.
 StorePurchase Write(const std::string& productId, const std::string& orderId, int state) {
     StorePurchase made{.packageName = "practice.parlour", .orderId = orderId, .productId = productId};
     made.purchaseState = state;

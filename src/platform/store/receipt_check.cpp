@@ -68,8 +68,8 @@ void cInappManager::AwaitReceipt() {
     if (Take(BEVRIN_RECEIPT_CONFIRM_FAILED)) return ReceiptIsBad();
     if (Take(BEVRIN_RECEIPT_CONFIRM_ALREADY)) return ReceiptWasUsed();
     if (Take(BEVRIN_RECEIPT_SESSIONID_ERR)) return SessionIsWrong();
-    // Shows the text again, because the overlay may have closed by itself. A player who has not paid yet, or has no
-    // connection, is asked what to do about that instead.
+    // Shows the text again, because the overlay may have closed by itself. While the payment is pending
+    // or the connection is down, the overlay could cover a question about that.
     if (!curIABpurchase.IsPending() && cSocketProcess::isReadyConnection()) Say(said_);
 }
 
