@@ -13,8 +13,8 @@ bool Is(std::string_view keys, char key) { return keys.find(Small(key)) != keys.
 bool IsTone(char key) { return Is("fjrsx", key); }
 bool IsVowel(char base) { return Is("aeiouy", base); }
 
-// The toned forms of each vowel, in the order of the tone keys.
 constexpr std::string_view kToneKeys = "sfrxj", kToneDigits = "12345";
+// The toned forms of each vowel, in the order of the tone keys.
 const std::map<char32_t, std::u32string_view> kToned{
     {U'a', U"áàảãạ"}, {U'â', U"ấầẩẫậ"}, {U'ă', U"ắằẳẵặ"}, {U'e', U"éèẻẽẹ"}, {U'ê', U"ếềểễệ"}, {U'i', U"íìỉĩị"},
     {U'o', U"óòỏõọ"}, {U'ô', U"ốồổỗộ"}, {U'ơ', U"ớờởỡợ"}, {U'u', U"úùủũụ"}, {U'ư', U"ứừửữự"}, {U'y', U"ýỳỷỹỵ"}};
@@ -156,8 +156,8 @@ void cVietnam::S_VIETNAM::Undo(int letter, std::string keys, char key) {
     AppendPlain(key);
 }
 
-// Returns the word's last vowel with a mark, unless that is a u; otherwise the last but one of its vowels, or the only
-// one.
+// Looks at the word's last group of vowels. Returns the last one with bMixing, except a u; otherwise the last but one
+// vowel, or the only one.
 int cVietnam::S_VIETNAM::FindToneTarget() const {
     int candidate = -1, vowels = 0;
     for (int letter = static_cast<int>(vtMixString.size()) - 1; letter >= 0; --letter) {

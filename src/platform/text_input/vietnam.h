@@ -6,7 +6,7 @@
 #include "engine/scene/object.h"
 
 // Composes Vietnamese letters from plain keys: a, e or o typed twice gets a hat, w gives a horn or breve, dd a stroke,
-// and s, f, r, x, j put a tone on the right vowel of the word. Each text field has its own state.
+// and s, f, r, x, j put a tone on the proper vowel of the word. Each `hIme` has a text of its own.
 class cVietnam : public Component {
 public:
     static inline Ref<cVietnam> Instance;
@@ -25,11 +25,11 @@ private:
     // One letter of the text.
     struct stCHAR {
         std::string cMixChar;  // its keys: the base, then mark and tone
-        bool bMixing = false;  // whether the word's tone belongs on this letter
+        bool bMixing = false;  // whether the word's tone belongs on this letter, unless it is a u
     };
     struct S_VIETNAM {
         std::vector<stCHAR> vtMixString;
-        int nMixIndex = -1;  // the letter that further keys change; -1: none
+        int nMixIndex = -1;  // the letter that is being composed; -1: none
 
         void Type(char key, int last);
         void TypeHat(char key, int last);
@@ -39,7 +39,7 @@ private:
 
         void Append(char key);
         void AppendPlain(char key);
-        // Gives a letter its first mark or tone.
+        // Gives a letter this mark or tone, and no other.
         void Mark(int letter, char key, bool mixing);
         // Takes back the effect of a key that was typed again, and adds the key as a plain letter.
         void Undo(int letter, std::string keys, char key);

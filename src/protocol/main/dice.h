@@ -60,7 +60,7 @@ struct st00_DS_BET {
     Byte nBETPOS;
     Str szNICK, szBETTIME;
     st00_INT64 stBETMONEY;
-    st00_INT64 stBOOKING_BET;  // the part that is not yet in play
+    st00_INT64 stBOOKING_BET;  // money that is not yet in play
     WIRE(nORDER, nBETPOS, szNICK, szBETTIME, stBETMONEY, stBOOKING_BET)
 };
 

@@ -134,7 +134,7 @@ struct R_00_REF_ANTECCUDATA01 {
     WIRE(lANTECCULIST)
 };
 
-// Other players in the lobby, and the chat.
+// The players in the lobby, and the chat.
 
 struct st00_LOBBYUSER01 {
     Str szNICK;

@@ -73,7 +73,7 @@ struct R_00_MINI_STEP {
     static constexpr PK id = PK::R_00_MINI_STEP;
     Str szGAMECODE;
     Long nSTEP;
-    Long nTIME;  // seconds to bet, or milliseconds until the payout shows
+    Long nTIME;  // seconds to bet, or milliseconds that the payout stays
     WIRE(szGAMECODE, nSTEP, nTIME)
 };
 

@@ -3,7 +3,7 @@
 
 // The id of every message of the main server and its three neighbours. Each id has the name of its message's class.
 enum class PK : int32_t {
-    // Received from the main server.
+    // Sent by the main server.
     R_00_CONNECTED = 1,
     R_00_SHOW_NOTICEMSG01 = 5,
     R_00_SHOW_SCENE01 = 6,
@@ -156,7 +156,7 @@ enum class PK : int32_t {
     R_00_SR_BET = 641,
     R_00_SR_BETSTART = 642,
     R_00_SR_OTHERBET = 643,
-    // Received from the channel server.
+    // Sent by the channel server.
     R_99_CR_CONNECTED = 990001,
     R_99_CR_SUCC_AUTHCHANNEL01 = 990003,
     R_99_CR_REC_PING01 = 990005,
@@ -172,7 +172,7 @@ enum class PK : int32_t {
     R_99_CR_EXE_DELMOVECHANNELINFO01 = 990023,
     R_99_CR_REF_ANTECCUDATA01 = 990026,
     R_99_CR_REF_CHLVCCUDATA01 = 990028,
-    // Received from the lobby-user and chat server.
+    // Sent by the lobby-user and chat server.
     R_98_EC_CONNECTED = 980001,
     R_98_EC_SUCC_AUTHCHANNEL01 = 980003,
     R_98_EC_REC_PING01 = 980005,
@@ -181,7 +181,7 @@ enum class PK : int32_t {
     R_98_EC_REC_USEROUT01 = 980010,
     R_98_EC_REC_CHAT01 = 980012,
     R_98_EC_REC_EMOTICON01 = 980014,
-    // Received from the mini-game server.
+    // Sent by the mini-game server.
     R_50_MEC_CONNECTED = 500001,
     R_50_MEC_SUCC_AUTHCHANNEL01 = 500003,
     R_50_MEC_REC_PING01 = 500005,

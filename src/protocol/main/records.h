@@ -17,7 +17,7 @@ enum class OKBTNACTION {
     RELOGIN
 };
 
-// Messages with the same fields share a template whose parameter is the id. The templates here are used by several
+// Messages with the same fields can share a template whose parameter is the id. The templates here are used by several
 // headers.
 template <PK Id>
 struct EmptyMessage {

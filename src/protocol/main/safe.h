@@ -3,7 +3,7 @@
 
 enum class SAFEMOVETYPE { DEPOSIT, DEPOSITALL, RETRIEVAL, RETRIEVALALL, ERROR, MAX };
 
-// State and badge of the main screen's gift, friend, safe and shop buttons.
+// The main screen's gift, friend, safe and shop buttons.
 
 struct R_00_REF_GIFTBOXCOUNT01 {
     static constexpr PK id = PK::R_00_REF_GIFTBOXCOUNT01;
@@ -102,8 +102,7 @@ struct R_00_ADD_SAFEHISTORY01 {
     WIRE(nADDEDPAGE, nMAXPAGE, lSAFEHISTORYLIST)
 };
 
-// Free gold: the roulette, and the list of other ways to get some. The amounts to win at the roulette are sent in a
-// single field.
+// Free gold: the dial, and the list of other ways to get some. Each amount on the dial is sent in a single field.
 
 using S_00_REQ_FREECHARGEFORM01 = BareRequest<PK::S_00_REQ_FREECHARGEFORM01>;
 

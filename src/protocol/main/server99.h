@@ -1,7 +1,7 @@
 #pragma once
 #include "protocol/main/lobby.h"
 
-// The channel and room server. Only its text message reaches a client: every game-room server relays it to the tables.
+// The channel and room server. Only its text message reaches clients, by way of the game-room servers.
 
 struct R_99_CR_EXE_SENDMESSAGE_TEXT01 {
     static constexpr PK id = PK::R_99_CR_EXE_SENDMESSAGE_TEXT01;

@@ -213,7 +213,7 @@ struct R_00_ADOP_STATE {
 struct R_00_ADOP_SERIALKEY {
     static constexpr PK id = PK::R_00_ADOP_SERIALKEY;
     Str szSERIALKEY;
-    Byte nBTNSTATE;  // 1: show the video
+    Byte nBTNSTATE;  // 1: the video can be shown
     Byte nRETRY;
     WIRE(szSERIALKEY, nBTNSTATE, nRETRY)
 };

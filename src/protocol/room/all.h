@@ -10,9 +10,9 @@
 #include "protocol/room/zivized.h"
 #include "protocol/types.h"
 
-// Every message of the room servers.
 #define ROOM_NEXT(dir, server, kind, n) , dir##_##server##_##kind
 template <class, class... Message>
 using TypesAfter = Types<Message...>;
+// Every message of the room servers.
 struct RoomMessages : TypesAfter<void ROOM_IDS(ROOM_NEXT)> {};
 #undef ROOM_NEXT

@@ -272,7 +272,7 @@ BoneJoin UpdateChain(List<st37_REGPLACE>& places, const st37_UPDATE_BONECHAIN& u
 std::vector<BoneJoin> RebuildChain(const st37_STATE_BONECHAIN& state);
 
 bool Fits(const st37_BONE& bone, const st37_REGPLACE& place, const List<st37_BONE>& chain);
-// Returns the nREPLACE_NO for a bone that the player lays at a bone of the chain, to the left or right of its middle.
-// None if it does not fit there.
+// Returns the nREPLACE_NO for a bone that the player lays at a bone of the chain, or none if it doesn't fit there.
+// `left` is the chosen side, which counts only while a double lies alone.
 std::optional<int> ChoosePlace(const st37_BONE& bone, int nBONEIDX, bool left, const List<st37_REGPLACE>& places,
                                const List<st37_BONE>& chain);

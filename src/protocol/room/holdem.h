@@ -190,7 +190,7 @@ struct S_38_REQ_MOVEROOM {
     ROOM_REQUEST(38, S_REQ_MOVEROOM)
 };
 
-// Where the new room is, and what the client sends to its server on arrival.
+// Where the new room is, and values that the client passes on to its server.
 struct R_38_MOVEOK {
     Byte nRECONNECT;
     Str szIP;

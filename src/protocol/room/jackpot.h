@@ -17,7 +17,7 @@ struct R_JACKPOTPREVIEW {
 };
 ON_ALL(R, JACKPOTPREVIEW)
 
-// The marker goes from one seat to another; kNoSeat is the middle of the table.
+// The jackpot passes from one seat to another; kNoSeat stands for nobody.
 template <int Server>
 struct R_JACKPOTPOS {
     Only<ListsItsTimes(Server), List<stTIME>> lANITIME;

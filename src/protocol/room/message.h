@@ -2,8 +2,8 @@
 #include "protocol/room/ids.h"
 #include "protocol/wire/wire.h"
 
-// The room servers speak copies of one protocol. A message that several of them have is one template whose parameter is
-// the server's number; a field that only some of them send is declared as Only<...>.
+// The room servers speak variants of one protocol. A message that several of them share is a template whose parameter
+// is the server's number; a field that only some of them send is declared as Only<...>.
 
 struct Absent {
     WIRE()
@@ -11,7 +11,7 @@ struct Absent {
 template <bool Sent, class Field>
 using Only = std::conditional_t<Sent, Field, Absent>;
 
-// Declare a message's id and its fields. The framework server, 97, puts the game's code in front of every message.
+// Declare a message's id and its fields. Messages of the framework server, 97, also carry the game's code.
 #define ANSWER(server, kind, ...)                    \
     static constexpr int id = RoomIds<server>::kind; \
     Only<server == 97, Str> szGAMECODE;              \
@@ -23,7 +23,7 @@ using Only = std::conditional_t<Sent, Field, Absent>;
     REQUEST(szGAMECODE __VA_OPT__(, ) __VA_ARGS__)
 
 // clang-format off
-// Give a shared message its name on one server, or on all. Rodave99 (39) uses the names of server 97.
+// Give a shared message its name on one server, or on all. ON_ALL skips Rodave99 (39), which uses those of server 97.
 #define ON_SERVER(server, dir, kind) using dir##_##server##_##kind = dir##_##kind<server>;
 #define ON_ALL(dir, kind)                                                          \
     ON_SERVER(36, dir, kind) ON_SERVER(37, dir, kind) ON_SERVER(38, dir, kind)     \

@@ -62,7 +62,7 @@ struct stVOICE {
 };
 RECORD_ON_ALL(VOICE)
 
-// A balance and what the player won or lost. Hold'em sends the two amounts without this record.
+// A balance and what the player won or lost since joining the table. Hold'em sends the two amounts without this record.
 struct stUSERMONEY {
     stINT64 stHAVEMONEY, stGAPMONEY;
     WIRE(stHAVEMONEY, stGAPMONEY)

@@ -127,6 +127,6 @@ int PairScore(const stBONE& a, const stBONE& b);
 
 // Returns the request that puts the player's bones into a new order. Of two pairs the higher one goes first.
 S_39_REQ_BONEMOD ArrangeBones(List<stBONE> bones);
-// Returns the request that cuts the row of bones: the run that was drawn over changes sides with the bones up to the
-// tapped place. None if that place lies in the run.
+// Returns the request that cuts the row of bones: the run that was swiped over changes places with the bones beside
+// it, up to the tapped one. None if the tapped bone lies in the run.
 std::optional<S_39_REQ_SHUFFLEDONE> CutDeck(int nSTARTPOINT, int nENDPOINT, int tapped);

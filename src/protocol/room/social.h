@@ -3,7 +3,7 @@
 
 // Profiles, likes, friends, chat, emoticons, levels and tips.
 
-// The id under which the dealer throws emoticons.
+// The dealer's id, for example as the sender of a thrown emoticon.
 constexpr std::string_view kDealerId = "NPC_DEALER";
 
 template <int Server>

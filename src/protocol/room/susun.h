@@ -79,7 +79,7 @@ struct st36_RESULT_DATA {
     WIRE(stUSER, lANITIME, stHAVEMONEY, nMAUBINH, nSETFAILED, stRESULTMONEY)
 };
 
-// A player who beat others in all three hands, and those others.
+// A player in a scoop. lKILLINFO lists the losers, each with the winners in lTOUSER.
 struct st36_ALLKILL {
     stUSER_BASE stUSER;
     stINT64 stKILLMONEY, stRESULTTOTAL;
@@ -190,5 +190,5 @@ st36_BCARD BoardCard(int value);
 List<st36_BCARD> ArrangedCards(const R_36_AUTOJOKBO& message);
 // Returns the slot of a card that is shown in part 1 to 3 of the showdown; -1 for a card too many.
 int ResultSlot(int part, const st36_RESULTCARD& shown, int card);
-// Returns the grade of a hand; none for an unknown number. Special hands also arrive as their grade + 100.
+// Returns the grade of a hand; none for an unknown number. A hand can also arrive as its grade + 100.
 std::optional<GRADE_POINT_05> GradeOf(int nJOKBO);

@@ -4,7 +4,7 @@
 
 #include "protocol/room/records.h"
 
-// The animation times that come with a message, in seconds.
+// Reads the animation times that come with a message, as seconds.
 
 // Returns the time at a place of the list, or 0 if there is none.
 inline float SecondsAt(const List<stTIME>& times, size_t place) {

@@ -1,7 +1,8 @@
 #pragma once
 #include "protocol/room/records.h"
 
-// A hand of Zivized, on the four-seat server 41 and the duel server 40. The duel also counts a card score.
+// A hand of Zivized (server 41) or of its duel (server 40), which also counts a card score. Tien Len for two uses the
+// messages of server 41.
 
 enum class CARD_TYPE_ZIVIZED { TY_MIN = 1, TY_DIA = 1, TY_CLOVER, TY_HEART, TY_SPADE, TY_MAX };
 
@@ -30,7 +31,7 @@ enum class IMAGE_IDX_01 {
     SPECIAL_REG_1, SPECIAL_REG_2, SPECIAL_REG_3, SPECIAL_REG_4, SPECIAL_REG_5, LASTCARD
 };
 
-// The keys of the times that come with the opened hands; all other lists are read by position.
+// The keys of the times that come with Zivized's opened hands; all other lists are read by position.
 enum class EM_TIME_01 {
     CARD_MOVE, CARD_MOVE_DELAY, CARD_COLLECT, MONEY_MOVE, CHOICE_TIME, CHOICE_VIEW_TIME, CHOICE_MOVE_DELAY,
     DIVIDE_WAIT, MISSION_START_ANI, REG_TURN_TIME, RESULT_JACKPOT_WAIT, STOP_WAIT, START_DELAY, STEP_DELAY,

@@ -112,7 +112,7 @@ void PutCounted(ByteBuffer& buffer, std::span<const uint8_t> bytes) {
 std::span<const uint8_t> TakeCounted(ByteBuffer& buffer) {
     const int count = buffer.getShort();
     if (count < 0) throw std::runtime_error("malformed field: negative length");
-    // If the bytes are missing the field is empty, so that a short bad message never costs 32 KiB of memory.
+    // If bytes are missing, the field is empty, because reading on would pass the end of the data.
     if (count > buffer.GetDataSize()) return {};
     const uint8_t* begin = buffer._ArrayByte.data() + buffer._nPos;
     buffer._nPos += count;

@@ -60,7 +60,7 @@ void ReadField(ByteBuffer& body, Record& record, int depth) {
     record.EachField([&](auto&... field) { (ReadField(body, field, depth), ...); });
 }
 
-// The count comes from outside and may be wrong, so the list ends before the first item for which no byte is left.
+// The count comes from outside and may be wrong, so the list ends before the first item for which nothing can be read.
 template <class Item, class Count>
 void ReadField(ByteBuffer& body, List<Item, Count>& list, int depth) {
     if (depth >= kDeepestList) throw std::runtime_error("malformed message: lists nested too deep");
@@ -92,7 +92,7 @@ void WriteField(ByteBuffer& body, const List<Item, Count>& list) {
     for (const Item& item : list) WriteField(body, item);
 }
 
-// Returns how many bytes a field takes. A text that is too long for its count takes more than any message can hold, so
+// Returns how many bytes a field takes. A text that is too long for its count is taken as longer than any message, so
 // that the request is refused.
 template <class Item, class Count>
 size_t SizeOf(const List<Item, Count>& list);
@@ -137,7 +137,7 @@ size_t SizeOf(const List<Item, Count>& list) {
         wire::Send(*this);  \
     }
 
-// WIRE and SENDS together, for a request whose first field is its running number, as in nearly all requests.
+// WIRE and SENDS together, for a request whose first field is its running number, as in most requests.
 #define REQUEST(...)                      \
     Long nIDX;                            \
     WIRE(nIDX __VA_OPT__(, ) __VA_ARGS__) \
