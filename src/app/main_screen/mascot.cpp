@@ -81,7 +81,7 @@ void cDoruManager::Speak(int type, int voice, const std::string& strMessage) {
     speech_ = Start(StartSpeak());
 }
 
-// Lets the balloon grow upwards, so that it doesn't cover her.
+// Lets the balloon grow upwards, so that it doesn't cover the hostess.
 void cDoruManager::SizeBalloon() {
     const float height = std::max(m_lbMessage->PrintedSize().y + 20, kWords.y);
     balloon_->SetHeight(static_cast<int>(height));

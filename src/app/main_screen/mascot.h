@@ -2,12 +2,12 @@
 #include "protocol/main/social.h"
 #include "ui/view.h"
 
-// Plays a figure's looping poses and lets it react to taps. With `useCoolTime` each tap uses up one second of a budget
-// that refills with time. Once it is used up, taps are ignored for a while.
+// Plays a figure's looping poses and lets it react to taps. With `useCoolTime` a tap costs one second of a budget that
+// refills with time. When too little is left, taps are ignored for a while.
 class SkeletonAnimationHandler : public Component {
 public:
     bool useCoolTime = false;
-    float maxTime = 3;  // seconds that the budget holds, and for which taps are then ignored
+    float maxTime = 3;  // size of the budget, and how long taps are ignored, both in seconds
     bool m_block = false;
     float m_timer = 0;
 

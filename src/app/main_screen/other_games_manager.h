@@ -1,7 +1,8 @@
 #pragma once
 #include "app/main_screen/game_button.h"
 
-// The game buttons of the main screen. They follow the server's list, and one after another is highlighted.
+// The game buttons of the main screen. They show what the server's list says about each game, and one after another is
+// highlighted.
 class cOtherGamesManager : public View {
 public:
     static cOtherGamesManager* GetInstance() { return _g_Istance.get(); }
@@ -33,7 +34,7 @@ private:
 
     void HearBundles(const R_00_CHECK_ASSETBUNDLE01& check) { CheckAssetBundle(check.szGAMECODE, check.lBUNDLELIST); }
     void HearCrowds(const R_00_REF_GAMECCUDATA01& crowds) { SetCCU(crowds.lGAMECCULIST); }
-    // Returns the first button to which the server's list has given this code, or null.
+    // Returns the game's button if the server's list has named the game, otherwise null.
     ItemMainOtherGame* Find(const std::string& gameCode) const;
     Routine GameButtomAni(int nIdx);
 };

@@ -8,7 +8,7 @@
 
 namespace {
 
-// The places of a message and of a notice in smaller letters below it.
+// Places and sizes of a message and of a notice in smaller letters below it.
 constexpr Vec2 kMessage{0, 60}, kNotice{0, -42}, kMessageSize{600, 120}, kNoticeSize{660, 66};
 constexpr Style::Type kNoticeType{24, Style::kFaint};
 

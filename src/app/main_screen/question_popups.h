@@ -1,7 +1,7 @@
 #pragma once
 #include "app/popup/popup_base.h"
 
-// Asks whether to download the pictures that a game needs.
+// Asks whether to download the files that a game needs.
 class PANEL_QuestionAssetDownload : public Popup<PANEL_QuestionAssetDownload> {
 public:
     using DelegateStartBundle = Call;
@@ -35,7 +35,7 @@ private:
     void Answer(bool allowed);
 };
 
-// Asks whether the player wants to be shown how a game is played, once for each game.
+// Asks whether the player wants to be shown how a game is played.
 class PANEL_QuestionTutorial : public Popup<PANEL_QuestionTutorial> {
 public:
     FIELD(Label, m_lbGuide);

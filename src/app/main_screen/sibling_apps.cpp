@@ -81,7 +81,7 @@ void ItemMainOtherGameSingle::Lift(bool up) {
 void ItemMainOtherGameSingle::OnItemClickAni() { Move(0, 1); }
 
 void cOtherGameLink::Build() {
-    // Shows as many links as the header has room for. The player scrolls to the others.
+    // Shows up to kMost links at a time. The player scrolls to the others.
     ScrollView* list = ListAt(kStrip, {kMost * kPitch, 132}, true);
     m_grid = Object::Make("grid", list->Content(), {kPitch / 2, 6})->Add<Grid>();
     m_grid->cell = {kPitch, 0};
@@ -159,7 +159,7 @@ void PANEL_OtherGames::EnableWindow(bool bIsEnable) {
     if (!bIsEnable) return;
     for (const auto& child : m_childList) child->Destroy();
     m_childList.clear();
-    // Shows the window first, because routines of its rows don't run while it is hidden.
+    // Shows the window first, because a hidden list can't measure its rows.
     object->SetActive(true);
     for (const auto& app : _listInfo) {
         auto* entry = Object::Make("item", m_grid->object)->Add<ItemOtherGame>();

@@ -41,7 +41,7 @@ private:
     void Hear(const R_00_DATA_OTHERGAMES01& apps) { SetOtherGames(apps.lGAMELIST); }
 };
 
-// A row in the window with all other apps: the icon, the name and an introduction.
+// A row in the window with other apps: icon, name, introduction, and the button that opens the app.
 class ItemOtherGame : public View {
 public:
     FIELD(Button, m_btnItem);
@@ -80,7 +80,7 @@ private:
     std::vector<Ref<Object>> m_childList;
 };
 
-// Hides the button that shows other apps, unless the app runs on a phone, because only a phone can open them.
+// Hides the button that shows other apps, unless the app runs on a phone.
 class OtherGameActivateChecker : public Component {
 public:
     void OnStart() override;

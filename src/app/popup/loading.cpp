@@ -16,7 +16,7 @@ void PANEL_Loading::Build() {
 void PANEL_Loading::OnStart() {
     EnableShow(actionType, false);
     const auto& scene = World::CurrentScene();
-    // These screens stay covered until the server has sent what they show.
+    // These screens wait for the server to send what they show.
     if (scene == cGlobalInfos::GetMainSceneName() || scene == cGlobalInfos::GetLobbySceneName())
         EnableShow(LOADING_TYPE::ONLY_CIRCLE, true);
 }

@@ -18,7 +18,7 @@ constexpr float kHighest = 314;  // top edge of the highest window; the ticker i
 void PopupBase::Backdrop() {
     {
         const auto beside = In(object->Parent());
-        object->SetParent(Held({}, "window"), false);  // so that it grows with the page on a tablet
+        object->SetParent(Held({}, "window"), false);  // so that the window grows with the screen on a tablet
     }
     m_panelMain = object->Add<Panel>();
     // Keeps touches from what lies below, even before the wall is shown.

@@ -24,7 +24,7 @@ public:
         return {this, [this](bool on) { EnableWindow(on); }};
     }
 
-    // Called with true before Open shows the window, and with false when the window is created and when it closes. An
+    // Called with true before Open shows the window, and with false at the window's start and when it closes. An
     // override has to call this, too.
     virtual void EnableWindow(bool bIsEnable);
     // Called with 0 when the window has opened.

@@ -1,13 +1,13 @@
 #pragma once
 #include <string>
 
-// Windows announce these events to screens that they don't know. Without such a screen nothing happens.
+// These events are for screens and windows that the sender doesn't know. If none of them is there, nothing happens.
 
 // Asks the login screen to show its buttons again.
 struct LoginButtonsWanted {};
 // The player wants to change the password of the account.
 struct PasswordChangeWanted {};
-// The player has read the windows that come first, so the main screen may show its guide.
+// A window has closed, after which the main screen may show its guide.
 struct GuideWanted {
     bool alsoAtFirstLogin = true;
 };

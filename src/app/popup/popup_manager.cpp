@@ -28,7 +28,8 @@ void cPopupManager::OnCreate() {
     if (OnlyOne(gInstance, this)) Init();
 }
 
-// The enter key presses the main button of the top window. With several such buttons it presses none.
+// The enter key presses the main button of the top window, unless a text field takes the key or there are several such
+// buttons.
 void cPopupManager::OnFrame() {
     const InputField* field = InputField::Focused();
     if (!Input::Pressed(Key::kEnter) || (field && field->onSubmit)) return;

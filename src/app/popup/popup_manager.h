@@ -44,12 +44,12 @@ public:
     // Called when the player has read the notice on screen. Does what it asks for, and shows the next one.
     void DeleteSystemMessage();
 
-    // Ends the app for a notice. In a web page, the page around the app has to do that.
+    // Ends the app. In a web page, the page around the app has to do that.
     static void EndApp();
 
     // Closes all windows and drops all notices, without calling any OnClose or doing what a notice asks for.
     void Init();
-    // Forgets all windows and notices, because they went with their scene.
+    // Forgets all windows and notices without closing anything: after a change of scene they are gone.
     void Clear();
 
     void OnCreate() override;

@@ -10,7 +10,7 @@ struct PageAnswer {
     std::string text;
 };
 
-// Shows web pages one after another. On Android the phone shows them itself.
+// Shows web pages one after another. On Android it stays closed, because the phone shows web pages itself.
 class PANEL_WebView : public Popup<PANEL_WebView> {
 public:
     static inline bool _bIsEnable = false;

@@ -32,7 +32,7 @@ void PANEL_PingDisconnect::Build() {
 
 void PANEL_PingDisconnect::OnCreate() {
     Instance = this;
-    // A web page can only be loaded again, so there the player has no choice.
+    // Inside a web page the player can only answer Yes.
     const bool choice = !cGlobalInfos::IsInWebPage();
     MoveTo(*btnOk, choice ? -kAnswerX : 0);
     btnNo->object->SetActive(choice);

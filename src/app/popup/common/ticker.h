@@ -109,7 +109,7 @@ public:
     FIELD(Label, m_lbQuestMessage);
     FIELD(Sprite, m_sprQuestDayMark);
     FIELD(Sprite, m_sprQuestSpecialMark);
-    PANEL_GameScrollMessage() : Ticker({0, 330}, {780, 56}) {}  // between the table's name and its buttons
+    PANEL_GameScrollMessage() : Ticker({0, 330}, {780, 56}) {}  // beside the table's menu button
     void OnCreate() override { g_Instance = this; }
 
 protected:

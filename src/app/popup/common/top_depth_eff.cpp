@@ -32,7 +32,7 @@ void PANEL_TopDepthEff::OnCreate() {
     On<RewardAsked>(&PANEL_TopDepthEff::AwaitMoney);
 }
 
-// Keeps the balance that the screen shows, until the server has sent the new one.
+// Begins to keep the latest balance. Until the server sends a new one, that is the balance on the screen.
 void PANEL_TopDepthEff::AwaitMoney() {
     bReqMoneyEff = true;
     if (auto* screen = World::First<MoneyScreen>()) l_ReqMoneyEff = screen->l_money;

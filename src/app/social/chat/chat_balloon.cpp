@@ -12,7 +12,7 @@ namespace {
 constexpr float kTail = 20, kLeast = 48, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
 constexpr float kMoney = 1.42f;  // the player's money ends this far below the picture's middle, in units of `from`
 constexpr Vec2 kPadding{40, 22}, kNarrow{22, 14};
-constexpr float kEdge = 10;  // distance that a balloon keeps from the edge of the screen
+constexpr float kEdge = 10;  // distance that a balloon keeps from the sides of the screen
 
 // Returns the direction from the picture to the balloon: up or down, or towards the middle of the screen if `from` is
 // 0.
@@ -73,8 +73,8 @@ Routine ItemChatBalloon::StartShowMessage(std::string strMessage) {
     m_objMessageBox->SetActive(false);
 }
 
-// A balloon above or below a picture lies fully on the screen, and as near to the screen's edge as the tail allows, so
-// that it covers little of the middle.
+// A balloon above or below a picture lies as near to the side of the screen as its tail allows, so that it covers
+// little of the middle.
 void ItemChatBalloon::SetBalloonSize() {
     const Vec2 text = m_lbMessage->PrintedSize(), padding = from_ == 0 ? kNarrow : kPadding;
     const float width = std::max(text.x + padding.x, kLeast), height = std::max(text.y + padding.y, kLeast);

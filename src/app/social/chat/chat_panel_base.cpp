@@ -155,7 +155,7 @@ void PanelChatBase::EmoTapBtnClick(int tab) {
     if (std::exchange(emoticonTap, tab) != tab) ShowEmoticons();
 }
 
-// Lets the emoticons appear one after another, beginning in the upper left corner.
+// Lets the emoticons fade in, beginning in the upper left corner.
 void PanelChatBase::ShowEmoticons() {
     for (const int tab : {1, 2}) {
         const std::string name = "EMOTICON_" + std::to_string(tab) + "_TAP" + (tab == emoticonTap ? "_OVER" : "");

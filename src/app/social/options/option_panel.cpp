@@ -31,8 +31,8 @@ bool HasNotices() {
     return cGlobalInfos::IsPlatformMobile() || cGlobalInfos::IsPlatformPC() || cGlobalInfos::IsPlatformWeb();
 }
 
-// Whether the player can choose between the fixed layout and the whole screen: only on a phone, and only if its screen
-// is larger than 1280 × 720, because a smaller one gains nothing from the fixed layout.
+// Whether the player can choose the fixed layout: only on a phone, and only if its screen is larger than 1280 × 720,
+// because a smaller one gains nothing from it.
 bool HasFixedScreen() {
     auto* screen = cScreenMgr::self.get();
     return cGlobalInfos::IsPlatformMobile() && screen && !screen->IsPad() &&
@@ -193,7 +193,7 @@ void PANEL_Option::OnTogglePush(bool on) {
     JavaCallTest::RegFcmToken(on, {this, &PANEL_Option::ReturnSetPush});
 }
 
-// After a failure the text is an error message, not the device's id.
+// The text is the device's id only after a success.
 void PANEL_Option::ReturnSetPush(bool bSuccess, const std::string& strResult) {
     ShowCircle(false);
     if (bSuccess) cGlobalInfos::SetPushDeviceID(strResult);

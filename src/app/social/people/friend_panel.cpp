@@ -21,7 +21,7 @@ auto Named(const std::string& nick) {
     return [nick](const auto& one) { return one.szNICK == nick; };
 }
 
-// Loads the photos of the senders again, because they may have changed.
+// Forgets the photos of the senders, because they may have changed.
 void FetchPhotosAnew(const List<st00_MESSAGE01>& messages) {
     for (const auto& message : messages) cAvtDownloader::ReSet(message.stPHOTO.szPHOTO);
 }

@@ -8,7 +8,7 @@
 
 enum class FRIEND_TYPE { FRIEND, MESSAGE, BLOCK };
 
-// The player's friends, messages and blocked players. The server keeps all three lists, and a tab opens when its
+// The player's friends, messages and blocked players. The server keeps all three lists, and a tapped tab opens when its
 // list comes.
 class PANEL_Friend : public Popup<PANEL_Friend> {
 public:

@@ -34,7 +34,7 @@ private:
     std::string _strNick;
 };
 
-// Searches for a player by nickname. The window closes when the player's profile comes.
+// Searches for another player by nickname. The window closes when that player's profile comes.
 class PANEL_FindFriend : public Popup<PANEL_FindFriend, InputPopup> {
 public:
     FIELD(InputField, m_inputNickname);
