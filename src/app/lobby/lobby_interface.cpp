@@ -40,7 +40,7 @@ void cLobbyInterface::Build() {
         const auto corner = In(Held({-1, 1}));
         piggy = Group({34, 298}, "piggy")->Add<PiggyBank>();
         piggy->onBuy = CALL(OnSaveMoney);
-        constexpr int kOneLine = 520;  // keeps a message on one line, because a second one would cover another player
+        constexpr int kOneLine = 520;  // fits most messages on one line, because a second would cover another player
         m_myBalloon = Group({-576, 298}, "balloon")->Add<ItemChatBalloon>(-36, 40, 0, kOneLine);
     }
     {
@@ -101,7 +101,7 @@ void cLobbyInterface::BuildMenu() {
         const auto corner = In(Held({-1, -1}));
         icon(-580, "ICON_SHOP", LTEXTUIIDX::T_SHOP, CALL(OnShop));
         auto* cups = icon(-460, "ICON_TROPHY", LTEXTUIIDX::T_DEATHMATCH, CALL(OnDeathMatch))->object->Add<Btn_DMAni>();
-        cups->m_lbTime->object->SetLocalPosition({-38, 50});  // between the lowest player of the crowd and the chat
+        cups->m_lbTime->object->SetLocalPosition({-38, 50});  // below the crowd, left of the chat window
         m_btnRejoin = icon(-340, "ICON_HOME", LTEXTUIIDX::T_REJOIN, CALL(OnReJoin));
         m_btnRejoin->object->SetActive(false);
     }
@@ -132,7 +132,7 @@ void cLobbyInterface::OnCreate() {
 }
 
 void cLobbyInterface::OnStart() {
-    // The connection to the main server may have ended while the player was at a table.
+    // A player who comes from a table has no connection to the main server.
     if (!GameSocket::isActive) webConnectInfo::GetConnectInfo(cGlobalInfos::GetLoginID());
     m_btnRefreshShop->object->SetActive(false);
     ShowScreenButton();
@@ -191,8 +191,8 @@ void cLobbyInterface::SetFilter(int nAnti, int nOption, int nPlayer) {
     lb_Option2->object->Above<Button>()->SetUsable(nPlayer == 1);
 }
 
-// Shows the antes in reverse, so that the server's first one comes last. Before the entries slide in, the gauges are
-// set at once; from then on they rise in an animation.
+// Shows the antes in reverse order. Before the entries slide in, the gauges are set at once; from then on they rise in
+// an animation.
 void cLobbyInterface::EntySetting(const R_00_REF_ANTECCUDATA01& info) {
     const auto& antes = info.lANTECCULIST;
     const auto& intro = *object->Get<SceneAniMgr>();
@@ -308,7 +308,7 @@ void cLobbyInterface::ShowMakeRoom(const R_00_SHOW_MAKEROOMFORM01& form) {
     if (const auto* lobby = GetCurrentLobby()) lobby->ShowMakeRoom(form);
 }
 
-// Closes the room list, because its rooms belong to another channel.
+// Closes the room list, because its rooms may belong to another channel.
 void cLobbyInterface::CloseRooms() {
     if (const auto* lobby = GetCurrentLobby()) lobby->CloseRooms();
 }

@@ -17,7 +17,7 @@ public:
         Ref<Button> m_btnAnti;
         Ref<Bar> m_sprEntyGageBar;
         Ref<Label> m_lbEntyValue;
-        Ref<Widget> m_sprAntiCover;  // shown if the server offers no ante here
+        Ref<Widget> m_sprAntiCover;  // shown while the server offers no ante here
         float m_EntyPercent = 0;     // how crowded its rooms are, 0..1
         int64_t m_EntyLongValue = 0;
     };

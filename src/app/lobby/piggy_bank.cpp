@@ -30,7 +30,7 @@ void PiggyBank::Show(const R_00_REF_MYFEEINFO01& record) {
     const int64_t most = cGlobalFunctions::Get_INT64(record.nMAXMONEY_H, record.nMAXMONEY_L);
     m_lbSaveMoney->SetText(cGlobalFunctions::GetMoneyString(now, m_lbSaveMoney.get()));
     const Vec3 label = m_lbSaveMoney->object->LocalPosition();
-    constexpr float kMargin = 5;  // space between a label's edge and its letters
+    constexpr float kMargin = 5;  // space after the amount
     const float width = m_lbSaveMoney->PrintedSize().x + kMargin;
     m_sprSaveMoney->object->SetLocalPosition({label.x + width + 3 + m_sprSaveMoney->Width() / 2, label.y + 2});
 

@@ -2,9 +2,9 @@
 #include "app/popup/message_box.h"
 #include "core/text/tables/app.h"
 
-// Messages for the player while a server is asked and when something goes wrong.
+// Short ways to show the player the loading circle, a ticker text or a message box.
 
-// Shows or hides the loading circle, which also blocks every tap.
+// Shows or hides the loading circle, which also blocks taps.
 void ShowCircle(bool on);
 // Shows a text in the ticker.
 void ShowInTicker(LTEXTUIIDX text, float seconds = 5);

@@ -31,8 +31,8 @@ void cLoginInterface::OnFacebookLogin() {
         FB::LogInWithReadPermissions({"public_profile", "email"}, {this, &cLoginInterface::LoginCallback});
 }
 
-// Facebook may answer twice, or after the player has chosen another way to sign in.
 void cLoginInterface::LoginCallback(const FB::Result& result) {
+    // Facebook may answer twice, or after the player has chosen another way to sign in.
     if (!awaitsFacebook_) return;
     const auto reply = JsonText::Read(result.RawResult);
     if (result.Error.empty() && FB::IsLoggedIn() && reply) return RequestFacebookKey((*reply)["user_id"]);

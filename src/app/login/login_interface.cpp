@@ -112,7 +112,7 @@ void cLoginInterface::ReturnDoneGetIMEI(bool bSuccess, const std::string& strRes
     ShowCircle(false);
     if (bSuccess) cGlobalInfos::SetIMEINumber(strResult);
     const auto& known = cGlobalInfos::GetPushDeviceID();
-    // Only an Android phone answers this request; on others the app would wait forever.
+    // Only an Android phone can be asked for its push id.
     if (!known.empty() || !cGlobalInfos::IsPlatformAndroid() || Config::getInt(CONFIGIDX::OPTION_PUSH) != 1)
         return ReturnDoneGetPushDeviceID(false, known);
     ShowCircle(true);

@@ -34,8 +34,7 @@ public:
     // Returns the tip that the player reads at this point of a download; empty at its beginning.
     static std::string TipFor(float progress);
 
-    // Writes the reward for signing in through Facebook into its label, which stays hidden, then goes on with the
-    // loading.
+    // Handles the answer about the reward for signing in through Facebook. The label with the reward stays hidden.
     void DoneGetFacebookRewardInfos(bool bSuccess, const std::string& strReturn);
     void ReturnReTry(QA_ACK ack);
     void ConnectDownloadPage(QA_ACK ack);

@@ -12,7 +12,7 @@ constexpr int kMargin = 15;
 struct Balloon {
     Vec2 edge, at;
     int width;
-    float tail;  // offset from the middle of the balloon
+    float tail;  // how far the tail is to the right of `at`
     bool below;
     bool beside = false;
     Pivot From() const { return beside ? Pivot::kRight : below ? Pivot::kTop : Pivot::kBottom; }

@@ -292,7 +292,7 @@ void cMainInterface::OnMainGuide() {
         balloons->SetTodayFirstLogin(*MainGuide);
 }
 
-// Changes only the pictures with words and the reward button, because labels change by themselves.
+// Changes the pictures with words and the reward button, which don't follow the language by themselves.
 void cMainInterface::SetChangeLanguage() {
     for (size_t i = 0; i < captions.size(); ++i) {
         captions[i]->SetSprite(InLanguage(kCaptions[i]));

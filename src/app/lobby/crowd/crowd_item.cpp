@@ -8,7 +8,7 @@ namespace {
 
 constexpr float kStandsStill = 5;
 constexpr Vec2 kPhoto{60, 60};
-constexpr float kBeside = 34;  // from the middle of the picture to the speech balloon
+constexpr float kBeside = 34;  // from the middle of the picture to the balloon's tail
 constexpr int kSpeech = 106;   // widest text that fits beside the antes
 constexpr Style::Type kNick{18, Style::kIvory};
 

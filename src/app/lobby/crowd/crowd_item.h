@@ -19,7 +19,7 @@ public:
     // Empties the place at once.
     void Init();
     void ChangeUser(const st00_LOBBYUSER01& user);
-    // Lets the player fade away. The place is free when that has ended.
+    // Lets the player fade away, then frees the place.
     void DeleteInfo();
     void ShowMessage(const std::string& strMessage);
     void ShowEmoticon(int nIdx);

@@ -32,8 +32,8 @@ private:
     std::vector<Seat> seats_;
 };
 
-// Writes rooms into the cells of a list, which are reused while it scrolls.
 using cScrollViewManagerH = cScrollViewManager<Ref<RoomCell>, st00_ROOM01>;
+// Writes rooms into the cells of a list, which are reused while it scrolls.
 class cCustomH : public cCustumItem<Ref<RoomCell>, st00_ROOM01> {
 public:
     void FindSubItem(stViewItem<Ref<RoomCell>>& cell) override { cell.InfoSet = cell.objGO->Get<RoomCell>(); }

@@ -1,7 +1,7 @@
 #pragma once
 #include <utility>
 
-// Counts seconds down once. `left` is -1 while no time runs.
+// Counts seconds down once. Time runs while `left` is above 0.
 struct Countdown {
     float left = -1;
     bool asks = false;  // whether to ask the server for news at the end

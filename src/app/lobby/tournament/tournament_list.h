@@ -35,7 +35,7 @@ private:
     Countdown countdown_;
 };
 
-// The tournaments that a player can join, one for each tier.
+// Lists the tournaments, one for each tier.
 class PANEL_DeathMatch : public Popup<PANEL_DeathMatch> {
 public:
     FIELD(Sprite, m_sprTitle);

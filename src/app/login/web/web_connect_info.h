@@ -4,12 +4,12 @@
 // Asks the web API for the main server's address and connects to it. This works in every scene.
 struct webConnectInfo {
     static inline std::string _strState, _strServerIP, _strServerPort;
-    static inline bool _bIsProcess = false;  // the address is being requested, so nobody else should connect
+    static inline bool _bIsProcess = false;  // the address is being requested, so no other code should connect
 
     static const std::string& GetServerIP() { return _strServerIP; }
     static const std::string& GetServerPort() { return _strServerPort; }
 
-    // Makes the sockets ask here for the address when their connection is gone.
+    // Makes the main socket ask here for the address when its connection is gone.
     static void ServeSockets();
     static void GetConnectInfo(const std::string& strID);
     static void ReturnResult(bool bSuccess, const std::string& strResult);

@@ -42,7 +42,7 @@ struct webVersion {
     static std::optional<std::vector<std::string>> ProcessVersionInfo_json02(const std::string& reply);
 };
 
-// The reward for signing in through Facebook, as the web API names it.
+// The reward for signing in through Facebook, as the web API sends it.
 struct webFacebookRewardInfo {
     static inline int _nBtnSet = 0;
     static inline std::string _strReward;
