@@ -5,7 +5,7 @@
 // A hand was won. Announced for each of its winners, once the server has named them.
 struct HandWon {
     Vec3 seat;         // the middle of the winner's photo, in world coordinates
-    std::string name;  // the winner's name, as the other players read it
+    std::string name;  // the winner's name, as it stands at the seat
     bool mine = false;
     float delay = 0, seconds = 2;       // seconds until the show begins, and how long it lasts at least
     std::vector<Ref<Object>> lit = {};  // the objects that stay bright, such as the winner's seat and cards
@@ -16,9 +16,9 @@ struct HandWon {
 struct HandBegins {};
 
 // Celebrates a hand's winner, the same way at every table: the table and its buttons darken, except for the winner's
-// seat and cards, the amounts at all seats, and flying coins. The winner gets a crown and confetti, and a ribbon
-// says who has won; the amount stands at the winner's seat. A table calls this as soon as it knows the winner,
-// and announces HandBegins when the next hand begins:
+// seat and cards, the amounts at all seats, and flying coins. The winner gets a crown and confetti, and a ribbon says
+// who has won; the amount stands at the winner's seat. A table announces HandBegins when the next hand begins. As soon
+// as it knows a winner, it calls this:
 //
 //     seat->Win(amount, delay, seconds, cards);
 class WinnerShow : public View {

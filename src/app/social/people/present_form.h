@@ -20,8 +20,7 @@ public:
     void OnPresentItem(int item);
     void OnClearSendMoney();
     void OnSendPresent();
-    // Disables the button that sends the gold, and ends after this time. The button stays disabled until the next
-    // change of the amount.
+    // Disables the button that sends the gold, and ends after this time without enabling it again.
     Routine SetPresentSendButton(float seconds);
 
     void Build() override;

@@ -149,7 +149,7 @@ void PANEL_UserInfo::Show(const R_00_SHOW_USERINFO_FRAME01& card) {
     SetStateMessage();
     ShowPages();
     ShowRelations();
-    PANEL_FindFriend::GetInstance()->OnClose();  // the search has succeeded
+    PANEL_FindFriend::GetInstance()->OnClose();  // if the player has searched for this profile, the search is over
     Open();
 }
 
@@ -227,7 +227,7 @@ void PANEL_UserInfo::SetPhotoInfo(const R_00_REF_PHOTOSTATE01& info) {
     if (IsShown() && IsMine() && photos->SetPhotoInfo(info)) tabs->Choose(kPhoto);
 }
 
-// Changes the player's own photo wherever it is shown.
+// Shows the player's new photo in this window and on the screen behind it.
 void PANEL_UserInfo::RefreshPhoto(const std::string& photo) {
     for (const std::string& old : {photo, _info.stPHOTO.szPHOTO}) Announce(OwnPhotoStale{old});
     _info.stPHOTO.szPHOTO = photo;
@@ -236,7 +236,7 @@ void PANEL_UserInfo::RefreshPhoto(const std::string& photo) {
     Announce(OwnPhotoChanged{photo, _info.nSEX});
 }
 
-// On a desktop the player chooses the photo in the browser, so the new one is first seen here.
+// On a desktop the player chooses the photo in the browser, so the new one may first arrive here.
 void PANEL_UserInfo::HearMyInfo(const R_00_REF_MAINMYINFO01& me) {
     if (IsMine() && me.stPHOTO.szPHOTO != _info.stPHOTO.szPHOTO) RefreshPhoto(me.stPHOTO.szPHOTO);
 }
@@ -272,7 +272,7 @@ void PANEL_UserInfo::OnBlock() {
     m_btnFriend->SetUsable(true);
 }
 
-// If the other player was blocked, this tap only unblocks. The next one sends the request.
+// If the other player was blocked, this tap only offers to unblock them. Sending the request takes another tap.
 void PANEL_UserInfo::OnAddFriend() {
     const bool blocked = _info.nISBLOCKEDUSER == 1;
     OnceUnblocked(M_BLOCKFRIEND, [=, this] {

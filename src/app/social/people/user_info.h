@@ -9,8 +9,7 @@
 #include "ui/rows.h"
 #include "ui/tabs.h"
 
-// Shows a profile. If it is the player's own, the status message and the photo can be changed. Another player can be
-// liked, blocked, written to and so on.
+// Shows a profile. The player's own can be edited; another player can be liked, blocked, written to and so on.
 class PANEL_UserInfo : public Popup<PANEL_UserInfo> {
 public:
     Ref<Tabs> tabs;
@@ -63,7 +62,7 @@ private:
     void HearMyInfo(const R_00_REF_MAINMYINFO01& me);
 
     void AskForPage(int page);
-    // Calls `act`, but first asks whether to unblock the other player, if that player is blocked.
+    // Calls `act`. If the other player is blocked, the player first has to agree to unblock them.
     void OnceUnblocked(LTEXTUIIDX question, std::function<void()> act);
     void Unblock();
     bool IsMine() const { return _info.nISME != 0; }

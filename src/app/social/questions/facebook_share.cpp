@@ -46,7 +46,7 @@ void PANEL_FacebookShare::OnOk() {
     });
 }
 
-// The callback gets a copy of the story, because the window closes before Facebook answers.
+// The callback gets a copy of the story, because the window may ask about another one before Facebook answers.
 void PANEL_FacebookShare::Post() {
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::MESSAGE_CIRCLE, true, M_FACEBOOK_SHARE_LOADING_MESSAGE);
     FB::API(

@@ -3,8 +3,8 @@
 #include "platform/social/facebook.h"
 #include "protocol/main/gifts.h"
 
-// Asks whether the player wants to tell friends on Facebook about a hand or the app. After that the server pays a
-// reward.
+// Asks whether the player wants to tell friends on Facebook about a hand or the app. The server pays a reward for the
+// post.
 class PANEL_FacebookShare : public Popup<PANEL_FacebookShare> {
 public:
     void OnOk();
@@ -13,7 +13,7 @@ public:
     void OnCreate() override;
 
 private:
-    // The contents of the post, and the function that requests its reward.
+    // A post that the window asks about. `reward` requests the gold for it.
     struct Story {
         std::string name, description, picture, link;
         std::function<void(const std::string& facebookId)> reward;

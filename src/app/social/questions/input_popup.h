@@ -1,7 +1,8 @@
 #pragma once
 #include "app/popup/popup_base.h"
 
-// Returns a keyboard for names and codes, because the usual one of an Apple phone would correct them.
+// Returns the keyboard for names and codes. On an Apple phone it is the one for e-mail addresses, because the usual one
+// would correct them.
 InputField::Kind PlainKeyboard();
 
 // A window with one input, and a button that works only if something is typed.

@@ -16,7 +16,7 @@ constexpr float kWheelY = -27, kWheelStart = 153, kWheelEnd = 323;
 constexpr int kGaugeHeight = 430;
 constexpr float kGaugeX = -430, kGaugeY = -74, kFirstFill = 0.04f, kStepFill = 0.16f;
 constexpr float kAside = 170;   // shift that puts the amount and its factor together in the middle
-constexpr float kTurn = 0.16f;  // seconds for one movement; the gauge takes twice as long
+constexpr float kTurn = 0.16f;  // seconds for one movement of the wheel; the gauge takes twice as long
 
 void Play(const char* sound) { AudioClip::PlayOnce(sound, Button::soundVolume); }
 
@@ -98,7 +98,7 @@ void PANEL_AttendReward::Reset() {
     sprEffParent->object->SetActive(false);
 }
 
-// A step that the server does not send has neither an amount nor a button.
+// A step that the server does not send has no button.
 void PANEL_AttendReward::SetReward() {
     for (size_t i = 0; i < m_arrBtnStep.size(); ++i) {
         const auto step = i < _info.lGAGELIST.size() ? _info.lGAGELIST[i] : st00_PLAYGAGE01{};

@@ -4,13 +4,13 @@
 #include "app/social/rewards/earning_popup.h"
 #include "protocol/main/rewards.h"
 
-// Rewards playing every day. A gauge has six steps that each pay gold, and a wheel shows for how many days in a row the
-// player has come.
+// Rewards playing every day. A gauge has six steps that each pay gold, and a wheel shows on how many days the player
+// has come.
 class PANEL_AttendReward : public Popup<PANEL_AttendReward, EarningPopup> {
 public:
     static constexpr int _nStepCount = 6;
 
-    std::array<Ref<Button>, _nStepCount> m_arrBtnStep;  // captioned with the gold that the step pays
+    std::array<Ref<Button>, _nStepCount> m_arrBtnStep;  // captioned with the gold that the step pays for each day
     FIELD(Object, m_objRoulette);
     FIELD(Sprite, m_sprWheel);
     FIELD(Sprite, m_sprRouletteSelect);

@@ -124,7 +124,7 @@ void PANEL_FreeChallenger::OnFrame() {
     m_lbTime->SetText(InMinutes(_nRemainTime));
 }
 
-// Stops the arrow and claims the amount. If no answer comes, the player can close the window once the loading time is
+// Stops the arrow and claims the amount. If no answer comes, the close button works again once the loading time is
 // over.
 void PANEL_FreeChallenger::OnStop() {
     StopButtonAnimation(false);

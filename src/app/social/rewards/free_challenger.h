@@ -5,7 +5,8 @@
 #include "engine/motion/tween.h"
 #include "protocol/main/safe.h"
 
-// Lets an arrow turn over a dial, a few times a day. The player wins the amount at which the arrow is stopped.
+// Lets an arrow turn over a dial, as often as the server allows. The player wins the amount at which the arrow is
+// stopped.
 class PANEL_FreeChallenger : public Popup<PANEL_FreeChallenger, EarningPopup> {
 public:
     FIELD(Object, m_objArrow);

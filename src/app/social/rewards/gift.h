@@ -75,7 +75,7 @@ private:
     void CallFBInvite(const FB::Result& result);
 
     List<st00_GIFTDATA01> _infoGiftList;
-    std::set<GiftIndex> asked_;  // gifts that the player has already claimed
+    std::set<GiftIndex> asked_;  // gifts that the player has already claimed one by one
     st00_FBFRIENDREWARD01 _infoFacebookReward;
     Running countdown_;
 };

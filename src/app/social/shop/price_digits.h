@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// An amount on a price tag, written in pictures. There are pictures for digits, the comma, and the letters of gold,
+// An amount in the shop, written in pictures. There are pictures for digits, the comma, and the letters of gold,
 // silver and thousands.
 class PriceDigits : public View {
 public:

@@ -57,5 +57,5 @@ private:
     int nGetPlatinumCnt = 0;  // failures to read it since then
 };
 
-// Adds the shop, the piggy bank's offer and the questions before a purchase, for a scene where gold can be bought.
+// Adds everything that a scene needs for buying gold.
 void AddShopWindows(Object* uiRoot);

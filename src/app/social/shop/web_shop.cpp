@@ -8,7 +8,7 @@
 
 namespace {
 
-// Returns the whole number with which the answer begins, or none.
+// Returns the whole number with which the answer's first value begins, or none.
 std::optional<int64_t> FirstNumber(const std::string& reply) {
     const std::string value = WebValue(reply).value_or("");
     int64_t number = 0;

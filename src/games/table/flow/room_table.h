@@ -42,7 +42,7 @@ protected:
     virtual void req_Ping() = 0;
     // Whether running shows jump to their end when the app is left or comes back.
     virtual bool FocusEndsShows() const { return false; }
-    // Called each frame, after the packets.
+    // Called each frame after the packets, except while a recording plays.
     virtual void Tick() {}
     // Called when the player no longer has a seat.
     virtual void StandUp() = 0;
@@ -65,7 +65,7 @@ protected:
     void Leave() { StandUp(), DisConnectGotoLobby(); }
     // Ends the stay and shows the reason in a box whose button leads to the lobby.
     void Dismiss(const std::string& why);
-    // Ends the stay after a text to everybody. The table stays open, so that the text can be read.
+    // Ends the stay, but leaves the table open, so that the last message can be read.
     virtual void EndStay();
     // Builds the table anew, because the server has moved the player to another room of the same game.
     void OpenNextRoom();
