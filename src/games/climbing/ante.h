@@ -4,15 +4,15 @@
 #include <utility>
 #include <vector>
 
-// The antes that each channel level offers, and the money that a player needs for them. Functions that take a
-// level use the current one by default.
+// The antes that each channel level offers, and the money that a player needs for them. Where the level can be left
+// out, the current one is used.
 class AnteTable {
 public:
     struct ANTE {
         int nIDX = 0;
-        // The player's money has to be at least nMIN and less than nMAX; 1 means no limit.
+        // nMoney is the ante itself. The player's money has to be at least nMIN and less than nMAX; 1 means no limit.
         int64_t nMoney = 0, nMIN = 0, nMAX = 0;
-        int64_t nCH_MIN = 0, nCH_MAX = 0;  // the same limits for the whole level
+        int64_t nCH_MIN = 0, nCH_MAX = 0;  // limits of the same kind, for the whole level
         int nAnteX = 1;
         bool bDefault = false;
         std::string szANTE;
@@ -30,7 +30,7 @@ public:
     static int64_t INT64(int nHiMoney, int nLoMoney) { return nHiMoney * int64_t{100'000'000} + nLoMoney; }
     static std::string int_2_char(int64_t nNumber, bool bPlus = false);
 
-    // An entry with an `nIDX` of 0 gets the next number.
+    // If `nIDX` is 0, the entry is numbered by the order of the calls, from 1.
     void Add(int nLv, int64_t nMoney, int64_t nMIN, int64_t nMAX, int nIDX = 0, int nAnteX = 1, bool bDef = false);
     void set_ChLevel_Limit(int64_t nMin, int64_t nMax, int nLv = nChLevel);
     void clear();
@@ -48,13 +48,13 @@ public:
     int64_t get_Default(int nLv = nChLevel) const;
     bool check_entry(int64_t nMoney, int64_t nAnte, int nLv = nChLevel) const;
     bool check_entry_chlevel(int64_t nMoney, int nLv = nChLevel) const;
-    // Returns -1 for an unknown ante. While there is no current level, all levels are searched.
+    // Returns -1 for an unknown ante. A level of -1 means all levels.
     int get_index(int64_t nAnte, int nLv = nChLevel) const;
     int get_IDX(int64_t nAnte, int nLv = nChLevel) const;
     bool is_AnteX(int64_t nAnte, int nMulti, int nLv = nChLevel) const;
 
 private:
-    // Returns the list of the ante's level, and the ante's index in it.
+    // Returns the list of the ante's level, and the ante's index in it; null and -1 for an unknown ante.
     std::pair<const List*, int> Find(int64_t nAnte, int nLv) const;
     const ANTE* Entry(int64_t nAnte, int nLv) const;
 

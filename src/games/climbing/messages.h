@@ -8,8 +8,8 @@
 #include "protocol/room/times.h"
 #include "protocol/room/zivized.h"
 
-// Server 40 (the Zivized duel) and server 41 (the four-seat table, or the Tien Len table for two) have the same
-// messages in two forms. The tables work with the form of 40, which has all fields of the other one; fields that only
+// Server 40 (the Zivized duel) and server 41 (the four-seat table, or the Tien Len table for two) have most messages
+// in common, in two forms. The tables work with the form of 40, which has all fields of the other one; fields that only
 // server 40 sends are 0 at the tables of 41.
 
 inline bool SpeaksWith41() { return cGlobalInfos::GetGameCode().find("41") != std::string::npos; }

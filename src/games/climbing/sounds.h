@@ -13,7 +13,7 @@
     X(GS_COMBO_6) X(GS_COMBO_7) X(GS_COMBO_8) X(GS_COMBO_10) X(GS_SHOWPENALTY) X(GS_GROWTH) X(GS_PENALTY_MOVE)
 // clang-format on
 
-// Each value is the name of a sound, which is played when the value is announced: Announce(CardSound::GS_CARDMOVE).
+// Names of sounds. Announce(CardSound::GS_CARDMOVE) plays one.
 enum class CardSound {
 #define X(name) name,
     CARD_SOUNDS(X)

@@ -7,7 +7,7 @@
     X(sex##_Time_1) X(sex##_Time_2)
 // clang-format on
 
-// The players' voice lines: a man's, then a woman's. Each is the name of a sound.
+// The players' voice lines, named like their sounds: a man's, then a woman's.
 enum class SOUNDIDX_ZIVIZED {
 #define X(name) name,
     ZIVIZED_LINES(X, M) ZIVIZED_LINES(X, F)

@@ -1,14 +1,15 @@
 #pragma once
 #include "games/climbing/cards/card_motion.h"
 
-// A card that the player can touch: it is raised for a play, or dragged to another place in the hand.
+// Adds touches to a card, such as raising it for a play or dragging it to another place in the hand.
 class Card : public CardMotion {
 public:
     // The points near which a dragged card looks for what lies below it.
     std::array<Ref<Object>, 2> colPos;
     float rePosX = 0;
 
-    // Returns the card's rank: in the result a two is always high, in a straight always low.
+    // Returns the card's rank. In a straight a two is low; otherwise `m_Result` makes it high, even if the table ranks
+    // it low.
     int get_NoT(bool m_Result, bool straight) const;
 
     void CardRefresh();

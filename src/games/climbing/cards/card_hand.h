@@ -25,10 +25,10 @@ struct CardHand {
     int FindIndex(const Card* card) const;
 };
 
-// Events that the cards announce.
+// Events for Announce.
 struct SelectionChanged {};  // the selection or the turn may have changed: the buttons check again what they allow
 struct HandChanged {         // a seat holds more or fewer cards than before
     int pos;
 };
-struct PlaysFound {};         // the player's hand was searched for plays again
+struct PlaysFound {};         // the player's hand was searched for plays
 struct SortOrReturnAsked {};  // a right click: lowers the raised cards, or sorts the hand

@@ -6,14 +6,14 @@
 enum class PENALTY_COLOR { RED, GRAY, BLUE, YELLOW, WHITE };
 
 // Shows a card: its face or its back, its tint, its shadow, and what it costs to keep it. Clearing the timer group with
-// the card's name ends everything that runs on the card's Timer; it reaches the end state one frame later.
+// the card's name ends everything that runs on the card's Timer; it reaches the end state at its next step.
 class CardLook : public View {
 public:
     static constexpr int kWidth = 142, kHeight = 196, kFree = 100;
 
     Ref<Sprite> spr, sprShadow;
     Ref<Label> hold2Penalty, holdJokboPenalty;
-    int objIdx = kFree;  // number in Deck::lCard once dealt; CardOpen does nothing for 0 to 12, the player's own cards
+    int objIdx = kFree;  // CardOpen does nothing while this is below 13, as for the player's own cards after a deal
 
     const CardFace& Face() const { return face_; }
     int Type() const { return face_.Type; }

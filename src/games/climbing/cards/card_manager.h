@@ -9,7 +9,7 @@ enum class SORT_STATE { SORT_NUMBER = 1, SORT_JOKBO, SORT_NO, SORT_TYPE, SORT_SW
 class CardManager : public Pile {
 public:
     static inline Ref<CardManager> Instance;
-    // How far to the left and to the right of the middle a card can be dragged.
+    // How far to the left and to the right of the middle the finger can drag a card.
     struct Reach {
         float left = -380, right = 540;
     };
@@ -23,13 +23,13 @@ public:
     Running SortHand(SORT_STATE nType, CardRefs& cards, bool bMove);
     virtual void Sort(SORT_STATE nType, CardRefs& cards) = 0;
     Running MoveSort(const CardRefs& cards);
-    // Sorts the player's hand by number and disables its cards; with `bPlayAni` it also turns them face down.
+    // Sorts the player's hand by rank and disables its cards; with `bPlayAni` it also turns them face down.
     Running penaltySort(bool bPlayAni);
     // Searches the player's hand for plays.
     void FindPlays();
     bool checkPattern() const { return rules.GetPattern() != 0; }
 
-    // Touches: a tap raises or lowers a card, a drag takes it to another place in the hand, and a swipe down that
+    // Touches: a tap raises or lowers a card of the hand, a drag takes it to another place there, and a swipe down that
     // begins beside the cards lowers them all.
     void OnCARDDOWN(Card* card);
     void OnCARDMOVE();
@@ -39,7 +39,7 @@ public:
     bool PressedInPlace() const;
     bool IsDragging() const { return _bDrag; }
 
-    // The selected cards. Cards that were sent to the server count until it has answered.
+    // The selected cards, including those that were just sent to the server.
     void AddSelect(const Card* card);
     void RemoveSelect(const Card* card);
     int cardUp() const { return static_cast<int>(rules.lSelect.size() + sent_.size()); }
@@ -47,7 +47,7 @@ public:
     bool CardStateCheck(CARD_STATE state) const;
     Running HandCardReturn();
 
-    CardRefs lChoice;  // cards of the draw for the lead, as long as the player may pick one
+    CardRefs lChoice;  // cards of the draw for the lead, until the player has picked one
     virtual void OnRegCard();
     // Handle the server's answer to a play. PlayAccepted is called once the cards are out of the hand.
     Running PlayAccepted();
@@ -64,7 +64,7 @@ protected:
     virtual void Tap(Card& card);
     // Called after a swipe upwards that began on a raised card.
     virtual void OnSwipedUp() {}
-    // Raises the cards that the rules have picked.
+    // Raises the cards that the rules have picked, unless auto play is on.
     Running RaisePicked();
 
 private:

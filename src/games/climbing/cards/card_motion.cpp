@@ -209,7 +209,7 @@ Running CardMotion::MoveReg(Throw how) {
     return Travel(CardReg(how));
 }
 
-// All timers are made at once, so that clearing them once brings the whole play to its end.
+// All timers are made at once, so that clearing them once brings the whole throw to its end.
 Routine CardMotion::CardReg(Throw how) {
     if (!how.bPlay) {
         ChangeParent(false);

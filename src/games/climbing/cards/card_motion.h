@@ -3,7 +3,8 @@
 
 enum class CARD_STATE { STOP, SELECT, DRAG, MOVE, REG, CLEAR };
 
-// Moves a card, and knows the place where it belongs, its home. A move begins in the frame that asks for it.
+// Moves a card, and knows the place where it belongs, its home. A move without a delay begins in the frame that asks
+// for it.
 class CardMotion : public CardLook {
 public:
     static inline const Vec3 kParked{2000, 2000};
@@ -18,7 +19,7 @@ public:
     void Init(CardFace face);
     void set_Pos(float x, float y, float angle);
     void set_Target(float x, float y, float targetAngle);
-    // Takes the card off the table and stops everything that it is doing.
+    // Takes the card off the table and stops its movements.
     void Park();
     void ChangeParent(bool bChange);
 

@@ -83,9 +83,10 @@ void CardManager::DragTo(Vec2 at) {
     ShotRay();
 }
 
-// Finds the card to the right of which the dragged one will land, so that it stays where the player sees it.
+// Finds where the dragged card will land, to the right of another card or at an end of the hand, so that it stays where
+// the player sees it.
 void CardManager::ShotRay() {
-    constexpr float kLimit = -180;  // a card that is held higher is treated as if it were here
+    constexpr float kLimit = -180;  // a marker above this height is moved down to it
     constexpr float kStrip = CONST_NUM::CardDistance / 2;
     const bool toTheRight = _pDrag->object->LocalPosition().x > _pDrag->rePosX;
     Sprite* found = nullptr;

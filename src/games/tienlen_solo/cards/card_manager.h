@@ -16,7 +16,7 @@ public:
 
     void Sort(SORT_STATE nType, CardRefs& cards) override;
     void OnRegCard() override;
-    // Raises the whole hand if it is a single play that can be thrown.
+    // Raises the whole hand if the player can throw it as a single play.
     void CheckLastReg();
 
 protected:

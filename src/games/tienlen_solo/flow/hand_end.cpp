@@ -33,8 +33,8 @@ Player_02& MostCards() {
     return *players[players[0]->Hand().lHand.size() > players[2]->Hand().lHand.size() ? 0 : 2];
 }
 
-// Shows the multiplier, upright, at a card that should not have been kept. In the player's own large hand it leaves the
-// card's number free.
+// Reddens a card that should not have been kept, and shows its multiplier, upright. In the player's own large hand the
+// multiplier leaves the card's number free.
 void MarkHeld(Card& card, int seat, int times, const GroupTimers& timer, float seconds) {
     Object* mark = card.hold2Penalty->object;
     mark->SetLocalAngles({0, 0, -card.object->LocalAngles().z});

@@ -7,7 +7,7 @@ namespace {
 using enum PT_ZIVIZED;
 constexpr size_t kFive = 5;
 
-// Returns the cards of a rank, without the first card of the list, because the player builds on that one.
+// Returns the cards of a rank, without the first card of the list.
 CardList OfRank(const CardList& cards, int wanted, const RankOrder& rank) {
     CardList same;
     for (size_t i = 1; i < cards.size(); ++i)

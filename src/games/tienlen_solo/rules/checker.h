@@ -11,8 +11,8 @@ public:
     void SetJokboList(const CardList& hand) override;
 
     // Both leave the play that they pick in m_vtResultCard, and no cards with PT_NULL. _checkFiveCard finds the plays
-    // of five cards in the hand, in the order in which it lies, and picks one for this table; Get_auto_jokbo adds to
-    // what the player has raised.
+    // of five cards in the hand, in the order in which it lies, and picks one for this table; Get_auto_jokbo looks
+    // for a play to which the raised cards may belong.
     PT_ZIVIZED _checkFiveCard(const CardList& hand);
     PT_ZIVIZED Get_auto_jokbo(const CardList& cards);
 

@@ -10,11 +10,11 @@ class Player_02 : public CardPlayer, public PlayersOf<Player_02> {
 public:
     using CardPlayer::CardPlayer;
 
-    int passCnt = 0;  // passes since the last play
+    int passCnt = 0;  // passes in a row
 
     void TakeSeat(const SeatedPlayer& player) override;
     void SetGapMoney(int64_t gap, float time, float delay) override;
-    // Forgets the turns that ran out. Called when the player plays or passes, and for each new hand.
+    // Forgets the turns that ran out, as after a play or a pass.
     void SetCount() { nAutoCnt = kPatience; }
     void clear() override;
 

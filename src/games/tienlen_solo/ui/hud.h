@@ -34,5 +34,5 @@ private:
     void EndTurn() override;
     void OnNobodyPlays();
 
-    std::array<size_t, 6> quickCnt{};  // for each list the combination that the next press raises
+    std::array<size_t, 6> quickCnt{};  // for each list a count that chooses the combination of the next press
 };

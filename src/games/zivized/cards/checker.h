@@ -4,7 +4,7 @@
 #include "games/climbing/rules/play_rules.h"
 
 // Decides which selections may be thrown on the play that lies on the table, and finds plays in the player's hand. The
-// server has the last word: this only decides about the buttons of the turn, the quick picks and the order of the hand.
+// server has the last word.
 class CHECK_ZIVIZED_01 : public PlayRules {
 public:
     // Facts about the table that the rules need.

@@ -113,8 +113,8 @@ PT_ZIVIZED CHECK_ZIVIZED_01::GetAutoJokbo() {
     return PT_NULL;
 }
 
-// Picks the first play of a list that may be thrown: any play if a lower kind lies on the table, a qualifying one if it
-// is the same kind.
+// Picks the first play of a list that may be thrown: a qualifying one if the same kind lies on the table, any play if a
+// lower kind or nothing does.
 template <class Qualifies>
 PT_ZIVIZED CHECK_ZIVIZED_01::Pick(List list, PT_ZIVIZED pattern, size_t size, Qualifies qualifies) {
     const PT_ZIVIZED table{_nPattern};

@@ -25,7 +25,7 @@ int GradeOf(int type) {
     return std::min(type - static_cast<int>(PENALTY_TRIPLE), kBest);
 }
 
-// Describes a combination that stayed in the hand. Three of a kind doubles the count, and each better combination
+// Describes a combination that stayed in the hand. Three of a kind doubles the count, and each better grade
 // multiplies it by one more.
 CardList_01 HeldHand(const zivized::PENALTY_INFO& penalty) {
     CardList_01 hand;

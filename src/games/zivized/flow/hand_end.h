@@ -21,7 +21,7 @@ public:
     Routine StartJokbo();
     Routine Start2Card();
     Routine StartMission();
-    // Clears everything for the next hand.
+    // Forgets the last hand.
     void Clear();
 
 private:

@@ -3,7 +3,8 @@
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/ui/card_score.h"
 
-// Handles the server's steps at this table, clears it for the next hand, and restores it when the player comes back.
+// Handles the server's steps at this table, clears it for the next hand, and restores it from the state that the server
+// sends.
 
 namespace {
 

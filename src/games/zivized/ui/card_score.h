@@ -16,7 +16,7 @@ public:
     Routine StackScore(Vec3 pos, int64_t startNum, int64_t endNum, float delayTime);
     // Flies the points to a seat.
     Routine MoveScore(int idx, int added, int total, float delayTime);
-    // Flies a card for each point, one each time that the timer has run.
+    // Flies a card for each point. The timer gives the seconds between two cards.
     Running SetCardScorePenalty(int playerIdx, int cardScore, const TimeContainer& t);
 
 protected:

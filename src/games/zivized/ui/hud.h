@@ -32,7 +32,7 @@ public:
     std::array<Ref<Button>, 6> quickBtns;  // for the rules' lists of plays with five cards
 
     // HideShowBtn, EnableReg and EnableBtn each look at the table and allow what is possible now for one group of
-    // buttons; Refresh does so for all. SetMyturnBtn allows or blocks all buttons of the turn.
+    // buttons; Refresh calls all three. SetMyturnBtn allows or blocks the buttons to throw, pass and get a hint.
     void Refresh() override { HideShowBtn(), EnableReg(), EnableBtn(); }
     void HideShowBtn() override;
     void EnableReg();
@@ -84,7 +84,7 @@ private:
     FIELD(Sprite, spr_ShowGuard);
     FIELD(Figure, m_No2down);
     Ref<Object> onCloth_;              // things on the cloth, below the cards and coins that fly
-    std::array<size_t, 6> quickCnt{};  // for each list the combination that the next press raises
+    std::array<size_t, 6> quickCnt{};  // for each list a count that chooses the combination of the next press
     bool isAutoWait = false;           // the server has not answered the last tap on auto play yet
     Running blinking_;
     Tween no2DownFade_;

@@ -1,7 +1,7 @@
 #include "games/table/room/input_queue.h"
 #include "games/zivized/ui/hud.h"
 
-// Handles the buttons of the player's turn and hand.
+// Handles the buttons for the hint, the quick picks, sorting and lowering the cards, and auto play.
 
 namespace {
 
