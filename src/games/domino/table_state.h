@@ -4,7 +4,7 @@
 #include "protocol/room/steps.h"
 #include "protocol/room/times.h"
 
-// The state of the hand that all parts of the table share. The table's flow keeps it up to date.
+// The state of the table and of the hand, shared by all parts. The table's flow keeps it up to date.
 struct DominoState : TableState {
     GAME_STEP_37 gStep = GAME_STEP_37::IS_STOP;
     emRULE_37 nRULE1{};        // 0 until the room is known

@@ -13,10 +13,10 @@ public:
     static constexpr int kSeats = 4;
     static inline Ref<ClimbingPositions> Instance;
 
-    FIELD(Object, P_Player);                 // all cards that lie on the table
+    FIELD(Object, P_Player);                 // cards that lie on the table
     std::array<Ref<Object>, kSeats> P_Seat;  // inside P_Player: the cards of each seat
-    FIELD(Object, P_Dummy);                  // inside P_Player: the deck while cards are dealt
-    FIELD(Object, P_Card);                   // above P_Player: the cards that fly
+    FIELD(Object, P_Dummy);                  // inside P_Player: the dummy cards
+    FIELD(Object, P_Card);                   // above P_Player: cards that are being thrown
     FIELD(Object, Position);
 
     std::array<Ref<Object>, kSeats> tr_Pos, tr_TexturePos, tr_SPText;

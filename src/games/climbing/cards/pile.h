@@ -12,6 +12,6 @@ public:
     void ClearAllCard() override;
     void ClearStack();
     Running StackCard(CardRefs play, float delay, float cardDown, bool bPlay);
-    // Lays the last play out in a row, and removes the others.
+    // Lays the last play out in a row and fades the others out.
     void SummaryCard(float moveTime);
 };

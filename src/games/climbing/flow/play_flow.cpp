@@ -18,7 +18,7 @@ void RefreshButtons() { TableHud::Instance->Refresh(); }
 ChoiceSun& Choice() { return *ChoiceSun::Instance; }
 CardHand& OwnHand() { return CardManager::Instance->hands[0]; }
 
-// Takes the listed cards out of a seat's hand, as far as it holds them.
+// Takes the listed cards out of a seat's hand. Another player's last cards get the listed faces.
 CardRefs TakeOut(const CardPlayer& player, const List<stCARD>& cards) {
     CardRefs taken;
     for (const stCARD& one : cards) {
@@ -172,7 +172,7 @@ void PlayFlow::ShowPass(const zivized::R_GAMEPASS<40>& pass) {
 
 void PlayFlow::_rec_SP_Reg(const zivized::R_SP_REG<40>& reg) { PacketQueue::Instance()->Enqueue(SPRegRotine(reg)); }
 
-// Each special hand waits for the one before it, and lies still while its banner appears.
+// Each special hand waits for the one before it. Its banner appears once its cards lie on the table.
 Routine PlayFlow::SPRegRotine(zivized::R_SP_REG<40> reg) {
     CardManager& cards = *CardManager::Instance;
     Table().spReg = true;
@@ -204,7 +204,7 @@ Routine PlayFlow::SPRegRotine(zivized::R_SP_REG<40> reg) {
     }
 }
 
-// The draw goes through the queue as the steps do, because one of the steps removes the last draw.
+// The draw goes through the queue as the steps do, because some steps remove the last draw.
 void PlayFlow::_rec_ChoiceSun(const zivized::R_CHOICE_SUN<40>& choice) {
     PacketQueue::Instance()->Enqueue([=, this] { LayOutChoice(choice); });
 }

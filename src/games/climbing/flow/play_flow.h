@@ -27,10 +27,11 @@ public:
 
 protected:
     virtual void OnHandBegins() {}
-    // Called after the deal. In a duel the opponent's cards close up here. The table waits for what this returns.
+    // Called after the deal. In a duel the opponent's cards are gathered in a pile here. The table waits for what
+    // this returns.
     virtual Running OnDealt(float /*collectTime*/) { return {}; }
     virtual void OnTurn(CardPlayer& /*player*/) {}
-    // Called when a turn begins, and when the player's turn goes on after a refused play.
+    // Called when a turn begins, and after a refused play.
     virtual void OnMayPlay() {}
     virtual void OnPlay(const zivized::R_CARDREG<40>& /*reg*/) {}
     // Shows something beside the play while it lands; `cards` is the number of cards played.

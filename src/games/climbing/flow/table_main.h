@@ -16,7 +16,7 @@ public:
     // Lets stars run along the ante, for a second or until AntiEffOff.
     void AntiEffOn();
     void AntiEffOff() { AntiEff->Stop(); }
-    // Clears everything that belongs to one hand.
+    // Clears the seats, the cards and the shows of a hand.
     void _game_clear();
 
     void OnStart() override;

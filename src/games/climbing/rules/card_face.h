@@ -3,7 +3,7 @@
 
 // A card as the rules see it, without its look. Each of the 52 exists once.
 struct CardFace {
-    int No = 0;    // 1 ace … 13 king; 0 face down
+    int No = 0;    // 1 ace … 13 king; 0 unknown
     int Type = 0;  // CARD_TYPE_ZIVIZED: a higher number is the higher suit
     int Index() const { return (Type - 1) * 13 + No; }
     bool InDeck() const { return No >= 1 && No <= 13 && Type >= 1 && Type <= 4; }

@@ -15,14 +15,14 @@ struct Cards {
 };
 
 // Knows the kinds of plays, which play lies on the table, and what the player has raised for the next one. Each game
-// says what beats what. The server has the last word: this only decides about the throw button, the hint and the quick
-// picks.
+// says what beats what, but the server has the last word.
 class PlayRules {
 public:
     virtual ~PlayRules() = default;
 
     RankOrder rank;
-    // The play on the table: its pattern and the number, rank and suit of its key card; all 0 while there is none.
+    // The pattern of the play on the table, and the number, rank and suit of the card to beat; all 0 while there is
+    // none.
     int _nPattern = 0, _nNo = 0, _nNoT = 0, _nType = 0;
     CardList _lReg;
     std::vector<stPATTERN> _lPattern;  // all plays since the table was cleared
@@ -40,7 +40,7 @@ public:
     int GetPattern() const { return _nPattern; }
     const std::vector<stPATTERN>& GetPatternList() const { return _lPattern; }
 
-    // Whether a key card of that rank and suit beats the one on the table. With flushes the suit counts first.
+    // Whether a key card of that rank and suit beats the play on the table. With flushes the suit counts first.
     bool CompareJokbo(int nNoT, int nType, bool isFlush) const;
 
     virtual bool is_Regist(const CardList& cards) const = 0;

@@ -19,7 +19,7 @@ void ViewCnt::ViewCard(int num, float time) {
     showing_ = Start(Show(std::clamp(num, 1, kMost), time));
 }
 
-// First the backs of the cards appear, then their number.
+// First the backs of the cards appear, then their fronts with a question mark.
 Routine ViewCnt::Show(int num, float time) {
     constexpr float kComes = 0.3f, kSway = 4;
     Announce(CardSound::GS_VIEW_CARD);

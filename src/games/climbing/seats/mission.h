@@ -5,16 +5,16 @@
 
 enum class MSTEP { READY, R_TO_A, APPEAR, START_WAIT, START, ING, I_TO_E, END, OTHERJOIN };
 
-// The mission of the hand: a play that multiplies what its holder wins or loses. Its heart goes to the player who has
-// fulfilled it last. The server decides all of it.
+// The mission of the hand: a play that multiplies what its holder wins. Its heart goes to the player who has fulfilled
+// it last. The server decides all of it.
 class Mission : public View {
 public:
     static inline Ref<Mission> Instance;
 
     // The hearts that fly; the four-seat table uses only the first.
     std::array<Ref<Heart>, 2> heartPanels;
-    // The hearts at the seats, shown when the mission counts for everybody. Otherwise they only mark where the flying
-    // heart lands.
+    // The hearts at the seats of the four-seat table, shown when the mission counts for everybody. Otherwise they only
+    // mark where the flying heart lands.
     std::array<Ref<Heart>, ClimbingPositions::kSeats> pHeart;
     std::array<Ref<Heart>, 2> pHeartDuel;  // in a duel: the player's heart, and the opponent's
     int heartPanelPos = -1;                // the seat to which the heart was sent last
@@ -26,7 +26,7 @@ public:
     // Handles two steps that no message of the server triggers: END hides the hearts at the seats, and OTHERJOIN shows
     // who holds the mission, for a player who has just come.
     void set_MissionStep(MSTEP nStep);
-    // Shows what a seat's result means for the hearts, at the four-seat table.
+    // Shows what a seat's result means for the hearts.
     void ShowResult(const zivized::RESULT& result);
     int Multi() const { return nMission_Multi; }
     bool is_Multi2() const { return nMission_Type == MISSION_TYPE_ZIVIZED::M_T_MULTI2; }

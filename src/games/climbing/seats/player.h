@@ -23,7 +23,7 @@ class CardPlayer : public TableSeat {
 public:
     explicit CardPlayer(int pos);
 
-    // These return null or -1 for an unknown seat.
+    // Looking up an unknown seat returns null or -1.
     static CardPlayer* At(int seat) { return static_cast<CardPlayer*>(Seats::At(seat)); }
     static CardPlayer* BySerial(int serial) { return static_cast<CardPlayer*>(Seats::BySerial(serial)); }
     static void Each(const std::function<void(CardPlayer&)>& call) {
@@ -50,7 +50,8 @@ public:
     // `nTime` is in milliseconds. Only REG_TURN and SUN_CHOICE count down; with `bReset` the ticking still counts from
     // the start of the last countdown.
     void set_Stage(PSTEP nStage, float nTime = 0, bool bReset = false);
-    // Called ten times a second. Plays the ticking of a countdown's last seconds, and counts a turn that has run out.
+    // Called ten times a second. Ticks in the last seconds of the player's countdown, and counts a turn that has run
+    // out.
     void Process();
     // Makes the seat's frame blink, because it leads the hand.
     void DisplaySun(float time, int count) { clock_->Blink(time, count); }
@@ -61,9 +62,9 @@ public:
     void set_PassMark(bool bPass);
     // Shows the penalty for keeping eleven cards or more.
     void set13Penalty(float delay);
-    // Closes the seat's cards up around it, and moves the penalty onto the photo.
+    // Gathers the seat's cards in a pile, and moves the penalty onto the photo.
     void HandCollecting(float time = 0.3f);
-    // Begins a hand: everybody who was dealt cards plays, and the other players' cards close up.
+    // Marks everybody who holds cards as playing, and gathers the other players' cards in piles.
     static void HideCard(float hideTime);
     // Shows the result of the hand: the amount, and with `why` the reason for it. The money counts to its new amount
     // along with the coins.
@@ -72,7 +73,7 @@ public:
     // Celebrates the seat's player as the winner, together with the last play if the seat's hand is empty.
     // The amount is shown by set_Result.
     void ShowVictory(float delay, float seconds);
-    // Shows what the player has won or lost since coming to the table, where the table shows that. Times are in
+    // Shows what the seat's player has won or lost since coming to the table, where the table shows that. Times are in
     // seconds.
     virtual void SetGapMoney(int64_t /*gap*/, float /*time*/, float /*delay*/) {}
     void AddJackpotResult(int64_t addMoney, float time) override { resultNum->ResultNumAdd(time, 0, addMoney, false); }

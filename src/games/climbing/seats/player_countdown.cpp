@@ -6,7 +6,7 @@
 #include "games/table/room/packet_time.h"
 
 namespace {
-constexpr int kHeard = 4;  // the ticking begins with so many seconds left
+constexpr int kHeard = 4;  // whole seconds that are left when the ticking begins
 }
 
 void CardPlayer::set_Stage(PSTEP nStage, float nTime, bool bReset) {

@@ -1,4 +1,4 @@
-// The marks at a seat during a hand: how many cards are left, what they cost, a pass, and the result.
+// The marks at a seat: ready, a pass, how many cards are left, what they cost, and the result.
 #include <algorithm>
 
 #include "games/climbing/seats/player.h"
@@ -11,7 +11,7 @@ namespace {
 
 constexpr float kFade = 0.3f, kDigit = 7;
 constexpr Vec2 kPenalty{56, 66};
-// On the photo, where it hides neither the eyes nor the name.
+// The ready and pass marks lie on the photo, where they hide neither the eyes nor the name.
 constexpr Vec2 kTag{116, 40}, kLowTag{0, -21};
 // From the middle of the photo: the place of the number of cards, and of the penalty that covers it. The values of the
 // cards stay visible there.

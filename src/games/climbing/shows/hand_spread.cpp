@@ -31,7 +31,7 @@ void Count(const Card& card, size_t place) {
     ResultPenalty::Instance->PenaltyNumEff(points);
 }
 
-// The player's own hand lies in a pile, which moves to the right and leaves one card after the other behind.
+// The player's own hand is gathered in a pile, which moves to the right and leaves one card after the other behind.
 Routine SpreadOwnHand(CardRefs hand, GroupTimers timer, SpreadPace pace) {
     const auto placeOf = [&](size_t j) {
         return ClimbingPositions::Instance->getCardPos(0, static_cast<int>(j), static_cast<int>(hand.size()));

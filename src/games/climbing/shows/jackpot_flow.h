@@ -23,13 +23,12 @@ public:
     void _rec_ResultJackpot(const R_RESULTJACKPOT<40>& result);
     void _rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot);
 
-    // Shows the jackpot faces of the aces for which there is a jackpot.
+    // Shows the jackpot faces of the aces that ClimbingState::jackpotAces names.
     void CheckAces();
 
-    // The cards were restored after a lost connection, so the next preview checks their faces again.
+    // The cards were restored, so the next preview checks their faces again.
     bool ReconnectCardSet = false;
-    // The player came into a hand that was under way. A jackpot that opens may have been open before, so it has no
-    // show.
+    // The player came to the table during a hand, so jackpots open without a show: they may have been open before.
     bool bEnterPlay = false;
 
 private:

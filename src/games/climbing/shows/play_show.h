@@ -20,7 +20,7 @@ public:
     struct Places {
         Vec2 single{0, -50}, few{0, -40};
         float left = 50, fan = -830;  // `left`: how far a row reaches to the left for each card after the first
-        // The last image with a special effect; later ones have an ordinary effect.
+        // The last image with a special effect; the first is REG_SP_1CARD_1.
         IMAGE_IDX_01 lastSpecial = IMAGE_IDX_01::REG_SP_3CARD_3;
         bool yieldsLate = false;  // older plays are pushed back only once the new one lies, and nothing waits for them
     };
@@ -33,7 +33,7 @@ public:
     // Records the play at once and throws it onto the table. Ends when its last card lies and, without `yieldsLate`,
     // the older plays are pushed back.
     Running reg_Card(CardRefs pReg, int nPattern, int imageIdx, Times times, bool bPlay);
-    // Shows a special hand of a seat before the first play. It stays until HideListSPReg.
+    // Shows a special hand of a seat before the first play; HideListSPReg fades it out.
     Running reg_SPCard(CardRefs pReg, Times times, bool bPlay, int player, float regDelay);
     void HideListSPReg(int num);
     // Shows the effect and plays the sound of the play that lies on the table.

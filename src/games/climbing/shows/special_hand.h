@@ -1,7 +1,7 @@
 #pragma once
 #include "games/climbing/shows/play_show.h"
 
-// The banner of a special hand that a player shows before the first play: a title falls in front of a turning light.
+// The banner of a special hand that a player shows before the first play: a title falls, and a light turns behind it.
 // For a run of thirteen cards a dragon and fire appear as well.
 class SPJokbo : public View {
 public:

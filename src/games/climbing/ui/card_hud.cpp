@@ -56,7 +56,7 @@ bool CardHud::MayShowCount() const {
 }
 
 void CardHud::LightTurn(bool mine, std::vector<Ref<Object>> buttons) {
-    if (!TurnLight::Instance) return;  // the buttons are used without a table
+    if (!TurnLight::Instance) return;  // a test builds the buttons without a table
     if (!mine) return TurnLight::Instance->Off();
     std::vector<Ref<Object>> cards;
     if (Manager().rules.lSelect.empty())

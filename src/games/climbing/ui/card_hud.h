@@ -34,7 +34,7 @@ protected:
     void ThrowBtnClick();
     void PassBtnClick();
     void ShowBtnClick();
-    // Called once the server has been asked, because the player can do nothing more in this turn.
+    // Called once the server has been asked, because the player has to wait for the answer.
     virtual void EndTurn();
     void ShowAuto() override;
 

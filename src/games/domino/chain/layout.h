@@ -28,8 +28,8 @@ class ChainLayout {
 public:
     static constexpr float kScale = 0.45f, kWidth = 100 * kScale, kLength = 200 * kScale, kEdge = 500;
 
-    // Lays a bone at a bone of the chain, which may be turned upright to form a corner. Returns false if the bone can't
-    // lie there.
+    // Adds a bone to the chain. The bone that it touches may be turned upright to form a corner. Returns false if the
+    // new bone can't lie there.
     bool Lay(const BoneJoin& join);
     void Clear() { *this = {}; }
 
