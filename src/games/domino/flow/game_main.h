@@ -5,8 +5,8 @@
 #include "games/domino/seats/player.h"
 #include "games/table/flow/room_controller.h"
 
-// Controls the domino table. It follows the server's steps, keeps the seats up to date and restores everything after a
-// lost connection; PlayFlow_37 and HandEnd_37 handle the course of a hand.
+// Controls the domino table. It follows the server's steps, keeps the seats up to date and restores a running hand when
+// the player enters the room; PlayFlow_37 and HandEnd_37 handle the course of a hand.
 class GameMain_37 : public RoomController {
 public:
     static inline Ref<GameMain_37> Instance;
@@ -20,7 +20,7 @@ public:
 
 protected:
     void Build() override;
-    // Both first put back a bone that is being dragged, because it can't be dragged on below a message box.
+    // Both first put back a bone that is being dragged, because it could still be played below the message box.
     void ShowDisconnected() override;
     void ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) override;
     TableState& State() override { return Domino(); }

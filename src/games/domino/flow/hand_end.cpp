@@ -14,7 +14,7 @@ using enum EM_TIME_37;
 namespace {
 constexpr const char* kTimers = "ResultList";
 
-// Returns what stays bright while the win is shown: every hand and its points.
+// Returns all hands and their points, which stay bright while the win is shown.
 std::vector<Ref<Object>> AllHands() {
     std::vector<Ref<Object>> hands;
     for (const auto& player : Player_37::players) {
@@ -156,7 +156,7 @@ void HandEnd_37::_rec_JackpotOpen(const R_37_JACKPOTOPEN& open) {
                                          timed ? SecondsOf(JACKPOTMOVE_TIME) : 0, open.nTO_POS);
 }
 
-// The jackpot is shown after everything that came before it, including the hand's result.
+// Waits in the queue, so that the jackpot is shown after the hand's result.
 void HandEnd_37::_rec_ResultJackpot(const R_37_RESULTJACKPOT& result) {
     Domino().gStep = GAME_STEP_37{result.nSTEP};
     Domino().DicAnitime.Store(result.lANITIME);

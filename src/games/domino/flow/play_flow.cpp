@@ -135,7 +135,7 @@ Routine PlayFlow_37::BoneReg(R_37_BONEREG reg) {
     UIManager_37::Instance->LastBone();
 }
 
-// Moves a refused bone back to its slot, because it still lies where the player dropped it.
+// A refused bone that the player dragged still lies where it was dropped, so it moves back to its slot.
 void PlayFlow_37::_rec_BoneRegError(const R_37_BONEREGERROR&) {
     PacketQueue::Instance()->Enqueue([] { Manager().BoneTransform(0); });
 }

@@ -9,8 +9,7 @@ public:
     explicit PlayFlow_37(PacketHandlers& handlers);
 
 private:
-    // Nothing waits for the end of the draw for the lead, so what follows may overlap with it. All other messages are
-    // handled one after the other.
+    // The draw for the lead. Later messages don't wait for the end of its show; the deal cuts it short.
     void _rec_CurrentSun(const R_37_CURRENTSUN& sun);
     void _rec_ChoiceSun(const R_37_CHOICE_SUN& choice);
     void _rec_ChoiceBone(const R_37_CHOICE_BONE& pick);

@@ -48,7 +48,7 @@ void GameMain_37::IntoRoomInfoSet() {
     for (const int side : {1, 3}) Player_37::players[side]->object->SetActive(room->nMAXUSER != 2);
 }
 
-// A watcher has no seat number, and sees the table from the first seat.
+// A watcher without a seat number sees the table from the first seat.
 TableSeat* GameMain_37::SeatOf(int serial) {
     constexpr int kSeats = SeatPlaces::kSeats;
     const auto isSeat = [](int number) { return number >= 0 && number < kSeats; };
@@ -143,7 +143,7 @@ void GameMain_37::_rec_GameStat(const R_37_GAMESTATE& state) {
     PacketQueue::Instance()->Enqueue([this, state] { GameState(state); });
 }
 
-// Restores the whole table from the state that the server sends in answer to S_GAMESYNC.
+// Restores the table from the state that the server sends in answer to S_GAMESYNC.
 void GameMain_37::GameState(const R_37_GAMESTATE& state) {
     GAMERESET();
     DominoState& table = Domino();

@@ -3,8 +3,8 @@
 #include "games/table/table_events.h"
 #include "games/table/tournament/death_match.h"
 
-// The tournament at the domino table. There is no dealer, and players who gave up leave their seats only when the
-// server says so.
+// The tournament at the domino table. There is no dealer, and players who are out keep their seats until the server
+// empties them.
 class DeathMatch_37 : public DeathMatch {
 public:
     using DeathMatch::DeathMatch;

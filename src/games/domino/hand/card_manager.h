@@ -7,8 +7,8 @@ struct DeckCounted {
     int count;
 };
 
-// Manages all bones outside the chain: in the box, in the boneyard and in the hands. Also handles what the player does
-// with their own bones.
+// Manages the bones in the box, in the boneyard and in the hands. Also handles what the player does with their own
+// bones.
 class CardManager_37 : public View {
 public:
     static inline Ref<CardManager_37> Instance;
@@ -18,8 +18,8 @@ public:
     std::array<Hand, SeatPlaces::kSeats> hands;       // by seat
     enum { kTapped, kDragged } m_SendDrag = kTapped;  // how the player played their latest bone
 
-    // Deals the bones. The player's own end up face up at the lower edge of the screen, the others' face down beside
-    // their seats.
+    // Deals the bones. The player's own end up face up at the lower edge of the screen, the others' face down at their
+    // seats.
     Routine Divide(R_37_DIVIDE deal);
     Routine cr_DrawBone(st37_BONE bone, int seat);
     // Puts the bones of a running hand in place at once, without a deal.
@@ -27,7 +27,7 @@ public:
     void BringBackDeck(int count);
     Card_37* FromBox();  // nullptr when the box is empty
 
-    // Takes a played bone out of a hand and closes the gap. Returns nullptr if the seat has no such bone.
+    // Takes a played bone out of a hand and closes the gap. Returns nullptr if there is none.
     Card_37* Release(int seat, const st37_BONE& bone);
     // Puts the player's own bones into their slots at once, face up.
     void SetMyBones();
@@ -39,7 +39,7 @@ public:
     // Moves every bone of a hand to its slot, except the one being dragged.
     void BoneTransform(int seat, float time = 0.3f);
 
-    // Called when the player may lay a bone, or no longer may. Lights the player's bones that fit, and the open ends.
+    // Lights the player's bones that fit, and the open ends, or puts these lights out.
     void RegisterBoneFind(bool on);
     Object* HandOf(int seat) const { return m_objPlayerCardDummy[seat]->object; }
     void EnlargeOpened(int seat);
@@ -67,7 +67,7 @@ private:
     void OpenOwn(Card_37& bone, const st37_BONE& known);
     Vec3 DeckPos() const;
 
-    // Touches of the player's own bones.
+    // Touches of the player's own bones, and of the board.
     void HearTouches(Card_37& bone);
     bool MayPick() const;
     void OnDragStart(Card_37& bone);
@@ -83,7 +83,7 @@ private:
     FIELD(Sprite, m_sprDominoBox);
     FIELD(Sprite, m_sprDominoBoxCover);
     FIELD(Sprite, m_sprDominoBoxLight);
-    std::vector<Ref<Card_37>> box_;  // bones not dealt yet; the last one is dealt next
+    std::vector<Ref<Card_37>> box_;  // bones in the box or the boneyard; the last one is taken next
 
     Ref<Card_37> held_, obj_ChoiceCard, m_objScaleCard;
     bool offered_ = false;

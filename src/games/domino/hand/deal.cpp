@@ -145,8 +145,8 @@ Routine CardManager_37::cr_BoneDivideMove(Ref<Card_37> bone, int seat, Vec2 slot
     if (Domino().IsOwn(seat)) OpenOwn(*bone, bone->bone);
 }
 
-// Fades out a bone that wasn't dealt. If the room's rule has a boneyard, the bone flies there meanwhile. `count` is
-// shown as the number of bones left.
+// Fades out a bone that wasn't dealt. If the room's rule has a boneyard, the bone flies there meanwhile, and `count` is
+// then shown as the number of bones there.
 Routine CardManager_37::LeaveOver(Ref<Card_37> bone, int count) {
     const GroupTimers timer(kTimers);
     const float move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);

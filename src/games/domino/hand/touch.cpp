@@ -96,7 +96,7 @@ void CardManager_37::BoneReSet() {
 
 void CardManager_37::OnCardOver(Card_37& bone) {
     if (!meant_) return;
-    if (TableChat::Instance->IsOpen()) return TableChat::Instance->OnExit();  // an open chat blocks the bones
+    if (TableChat::Instance->IsOpen()) return TableChat::Instance->OnExit();  // the tap only closes the chat
     if (!MayPick()) return;
     Announce(SOUNDIDX_37::E_RecBone1);
     if (obj_ChoiceCard) return DropChoice();
@@ -106,7 +106,8 @@ void CardManager_37::OnCardOver(Card_37& bone) {
     ShowWhere();
 }
 
-// While a bone is picked, marks only the ends where it fits and shows the hint to tap the table.
+// Marks the open ends while the player may lay a bone; for a picked bone only those where it fits, with a hint to tap
+// the table.
 void CardManager_37::ShowWhere() {
     BoneCenterArray_37& board = *BoneCenterArray_37::Instance;
     const Card_37* picked = offered_ ? obj_ChoiceCard.get() : nullptr;

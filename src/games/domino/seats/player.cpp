@@ -29,7 +29,7 @@ TableSeat::Shape ShapeOf(int seat) {
     return shape;
 }
 
-// Places relative to the middle of the player's photo, on the side where the board is.
+// Places relative to the middle of the player's photo.
 constexpr Vec2 kScore[]{{138, 0}, {-128, 30}, {132, 14}, {128, 30}};
 constexpr Vec2 kHeart[]{{60, 4}, {-60, 4}, {60, 4}, {60, 4}}, kPass[]{{148, 0}, {-148, 30}, {148, -20}, {148, 30}},
     kDomino[]{{226, 128}, {-200, 0}, {0, -136}, {200, 0}};
@@ -84,7 +84,7 @@ void Player_37::BuildMarks() {
     m_sprDMCover = Group({});
     {
         const auto inCover = In(m_sprDMCover.get());
-        m_sprDMEnter = Image({0, 14}, "SPINNER", {108, 108});  // around the player's photo
+        m_sprDMEnter = Image({0, 14}, "SPINNER", {108, 108});  // over the player's photo
     }
     m_sprDMCover->SetActive(false);
     score = Group(kScore[seat_], "score")->Add<NumSet_37>();

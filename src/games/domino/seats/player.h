@@ -4,7 +4,7 @@
 #include "games/domino/table_state.h"
 #include "games/table/seat/winnings_seat.h"
 
-// A seat at the table. It shows whose turn it is, a pass, the last bone, the mission's heart and the result of the
+// A seat at the table. It shows its player's turn, a pass, the last bone, the mission's heart and the result of the
 // hand. Seat 0 is the player's own at the bottom, then come the right, the top and the left one.
 class Player_37 : public WinningsSeat {
 public:
@@ -25,12 +25,13 @@ public:
     void TakeSeat(const SeatedPlayer& player) override;
     void PlayerStateSetting(int state) override;
     void PlayerOut() override;
-    // Shows that this player waits for the tournament's next round, and hides name and money meanwhile.
+    // Shows that this player waits for the tournament's next round: hides name and money, and blocks the chat until
+    // then.
     void SetDeathMatch(bool enable);
     // Makes the balance shown at this seat count up or down to a new amount.
     void UserMoneySet(int64_t money, float time = 1);
 
-    // Marks this player's turn and runs the clock for that many seconds; 0 ends the turn.
+    // Marks the seat and runs its clock for that many seconds; 0 ends both.
     void SunTimer(float seconds);
     void SunPlayerEffect(float time) { clock_->Blink(time / 3, 3); }
     void TurnPassOn();

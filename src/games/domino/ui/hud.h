@@ -69,7 +69,7 @@ private:
     FIELD(Object, m_pMyBoneCount);
     FIELD(Sprite, m_sprMyBoneCount10);
     FIELD(Sprite, m_sprMyBoneCount1);
-    FIELD(Object, m_pMissionInfo);  // the rule's special feature: the mission's die, or that a pass costs money
+    FIELD(Object, m_pMissionInfo);  // the plate for the rule's special feature: missions, or passes that cost money
     Ref<Object> missionRule_, passRule_;
     FIELD(Sprite, m_sprDice);
     FIELD(Sprite, m_sprDice9Img);             // the light behind the die

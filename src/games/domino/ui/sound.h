@@ -2,7 +2,7 @@
 #include "games/domino/sounds.h"
 #include "games/table/hud/table_sound.h"
 
-// Plays what the table announces: SOUNDIDX_37 and BoneVoice.
+// Plays what the table announces: TableCue, SOUNDIDX_37 and BoneVoice.
 class Sound_37 : public TableSound {
 public:
     Sound_37();

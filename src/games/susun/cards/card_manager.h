@@ -28,7 +28,7 @@ public:
 
     void SwitchCard(int a, int b) { Exchange({{a, b}}); }
     void ChangeLine() { Exchange({{0, 5}, {1, 6}, {2, 7}, {3, 8}, {4, 9}}); }
-    // An older way to exchange two cards: they fly to each other's place, swap their faces and fly back.
+    // Another way to exchange two cards: they fly to each other's place, swap their faces and fly back.
     void MoveMyCard(int Mycard, int ChangeCard, bool AutoBtn);
     // Locks or unlocks the player's cards, and puts back a card that is being dragged.
     void TestMessage(bool state);
@@ -39,14 +39,14 @@ public:
     // Deselects the chosen card and puts back a card that is being dragged.
     void CardClickReset();
 
-    // Plays the server's automatic arrangement: moves one card after the other to its slot, and then confirms.
+    // Plays the server's automatic arrangement: moves one card after the other to its slot, and then sends the cards.
     void PlayerCardAutoSetting(std::vector<int> arranged, float seconds);
     void StopAuto() { auto_.Stop(); }
     void OnSeletDown();
     // Called when the server has confirmed the arrangement. Restores the cards as they were sent, without later
     // exchanges, and locks them.
     void OnConfirmed();
-    // Sends the cards as they lie, because the time to arrange them is over.
+    // Sends the cards as they lie, because the arranging is over.
     void ResultCardinfo() const;
 
     // Moves the player's cards back to the player's seat, in the order that the server has confirmed.
@@ -78,7 +78,7 @@ private:
     std::vector<Ref<Card_05>> cards_;
     FIELD(Sprite, m_sprCardBackImage);
     int clickCard = -1, heldCard = -1, currentCard = -1;
-    std::vector<int> sent_;  // the player's cards as they were last sent
+    std::vector<int> sent_;  // the player's cards as they were last sent to be confirmed
     bool arranging_ = false;
     Running settling_, auto_;
     std::array<Running, Places_05::kSeats> fake_;

@@ -6,17 +6,17 @@
 #include "protocol/room/steps.h"
 #include "protocol/room/susun.h"
 
-// The state of the hand that all parts of the table share. Its flow keeps it up to date.
+// The state of the hand that all parts of the table share. The table's flow keeps it up to date.
 struct SusunState : TableState {
     static constexpr double kNever = std::numeric_limits<double>::infinity();
 
     GAME_STEP_05 gStep = GAME_STEP_05::IS_STOP;
     double makeEnds = kNever;      // when the time to arrange the cards ends, by `Clock::Real()`
     int m_nResultNum = 0;          // the part of the showdown being shown, 1 to 3; 0 for none
-    int ReconnectResultcount = 0;  // parts of the showdown already shown when the player came back
+    int ReconnectResultcount = 0;  // parts of the showdown shown before the player entered, until the next one arrives
     bool bMiddleJoin = false;      // the player came during the hand and has no cards
     bool recJokbo = false;         // the server has confirmed the player's arrangement
-    bool MobileChat = false;       // the player has cards to arrange, so the chat can't be opened
+    bool MobileChat = false;       // the player has cards and the arranging isn't over, so the chat can't be opened
     bool bMaubinhh = false;        // the special hands have been shown already
     bool AllPlayerFailed = false;
     std::array<bool, 4> jackpotAces{};  // by suit: whether the ace is dealt with its jackpot face
@@ -32,7 +32,7 @@ inline SusunState& Susun() {
 
 inline int CardOf(const st36_BCARD& card) { return CardValue(card.stINFO); }
 
-// Announced after each change of the player's cards. `final` is false while a card still moves or is dragged.
+// Announced when the order of the player's lines was checked. `final` is false while a card still moves or is dragged.
 struct OrderChecked {
     LineOrder order;
     bool final = true;

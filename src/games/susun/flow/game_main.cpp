@@ -245,7 +245,7 @@ void GameMain_05::_rec_ResultJackpot(const R_RESULTJACKPOT<36>& result) {
     Player_05* winner = Player_05::FindBySerial(result.nTO_POS);
     if (!winner) return;
     const float show = times_.Get(EM_TIME::JACKPOT_ANI);
-    const float middle = 4 * move + 0.2f + show / 9 + show / 2;  // seconds until the plate shows the amount
+    const float middle = 4 * move + 0.2f + show / 9 + show / 2;  // seconds until the jackpot is counted up
     winner->total->NumberSetImageRolling(result.stRESULTTOTAL, middle, roll);
     winner->UserMoneySet(result.stHAVEMONEY, middle, roll);
 }

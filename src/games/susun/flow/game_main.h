@@ -5,8 +5,8 @@
 #include "protocol/room/jackpot.h"
 #include "protocol/room/session.h"
 
-// Controls the Susun table. It follows the server from the deal to the next hand, and restores everything after a lost
-// connection. Most messages of a hand go through the packet queue, so that they are shown in their order.
+// Controls the Susun table. It follows the server from the deal to the next hand, and restores a running hand when the
+// player enters the room. Most messages of a hand go through the packet queue, so that they are shown in their order.
 class GameMain_05 : public RoomController {
 public:
     static inline Ref<GameMain_05> Instance;
@@ -23,7 +23,7 @@ protected:
     void Build() override;
     void Tick() override;
     bool FocusEndsShows() const override;
-    // Both first put back a card that is being dragged, because it can't be dragged on below a message box.
+    // Both first put back a card that is being dragged, because it could still be exchanged below the message box.
     void ShowDisconnected() override;
     void ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) override;
     TableState& State() override { return Susun(); }

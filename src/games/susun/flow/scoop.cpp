@@ -50,8 +50,8 @@ void Showdown_05::Scooped(Player_05& loser, Player_05& winner) {
 }
 
 // Shows what a seat has won or lost, including its scoops. The server repeats the total of a player who scooped several
-// others, so a total that is already shown is skipped. If the player at this device joined or came back during the
-// hand, the amounts of the lines were never shown here. Then only the sum is shown, at once.
+// others, so a total that is already shown is skipped. If the player joined during the hand or came back after the
+// lines, the amounts of the lines were never shown here. Then only the sum is shown, at once.
 void Showdown_05::ShowTotal(int serial, int64_t total) {
     const Player_05* player = Player_05::FindBySerial(serial);
     if (!player || player->total->LastMoney == total) return;

@@ -13,7 +13,7 @@ using enum GAME_STEP_05;
 
 constexpr GAMELTEXTUIIDX kLineNames[]{GAMELTEXTUIIDX::T_BACKLINE, GAMELTEXTUIIDX::T_MIDDLELINE,
                                       GAMELTEXTUIIDX::T_FRONTLINE};
-constexpr int kHighFrom = 8, kHighTo = 150;  // hands with a rank in this range are shown for longer
+constexpr int kHighFrom = 8, kHighTo = 150;  // a hand with a rank in this range slows its part down
 
 const st36_RESULT_PARTINFO* OwnInfo(const R_36_RESULTPART& part) {
     const auto own =
@@ -28,8 +28,7 @@ void FlyCoins(const Player_05& from, const Player_05& to, int count, float time,
     CoinFlight::Instance->CoinEff(start, end, count, time, wait, Mix(start, end, 0.5f) + Vec3{0.2f, 0.3f});
 }
 
-// Lets the player say a line about their own hand. It depends on the hand's grade; for a high card, on the highest
-// card.
+// Lets the player say a line that fits their hand and its outcome.
 void SayHand(int outcome, int level, int part) {
     constexpr const char* kHands[] = {"",      "ONEPAIR",   "TWOPAIR",  "TRIPLE",  "STRAIGH",    "STRAIGH",
                                       "PLUSH", "FULLHOUSE", "FOURCARD", "STFLUSH", "ROTAL_FLUSH"};
@@ -93,7 +92,8 @@ auto Showdown_05::TimesOf(const R_36_RESULTPART& part) -> Times {
     return {high ? 4 * view : view, view, partTimes_.Get(EM_TIME::MONEY_MOVE), partTimes_.Get(EM_TIME::CARD_OPEN)};
 }
 
-// If the player came back during this part, it has been shown already, so only its outcome is restored.
+// If the player entered the room during the showdown, the first part that arrives counts as shown, so only its outcome
+// is restored.
 Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
     SusunState& table = Susun();
     if (const int shown = std::exchange(table.ReconnectResultcount, 0)) {

@@ -4,8 +4,9 @@
 #include "games/table/room/hear.h"
 #include "protocol/room/times.h"
 
-// The showdown: the three lines of all players are compared one after the other, then come scoops and the result of the
-// hand. The timers of a part belong to the group "ResultTime", so that the next part can cut short what still runs.
+// The showdown: special hands come first. Then the three lines are compared one after the other, and at the end come
+// scoops and the result of the hand. The timers of a part belong to the group "ResultTime", so that the next part can
+// cut short what still runs.
 class Showdown_05 : public View {
 public:
     explicit Showdown_05(PacketHandlers& handlers);

@@ -10,7 +10,7 @@ public:
 
 protected:
     void Build() override;
-    // Shows the lights, the background and then the title. They stay until they are cleared.
+    // Shows the lights, the background and then the title.
     void Begin();
     virtual void MauBinhStart();
 

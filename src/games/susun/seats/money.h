@@ -15,7 +15,7 @@ public:
     // The same with times in seconds. NumberRolling is a short trial of it.
     void GoldRolling(int64_t m_endNum, float time, float delay) { NumberSetImageRolling(m_endNum, delay, time); }
     void NumberRolling() { GoldRolling(5, 1, 1); }
-    // Shows a coin landing on the money of that seat.
+    // Shows stars on the money of that seat, as when a coin lands there.
     static void CoinDis(int EndPos);
     void Clear();
 
