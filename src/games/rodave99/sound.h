@@ -37,7 +37,7 @@ struct JokboVoice {
     int sex;
 };
 
-// Plays the sounds of the Rodave99 table: each SOUNDIDX that is announced, and the spoken lines.
+// Plays the sounds, voices and music of the Rodave99 table.
 class Sound : public TableSound {
 public:
     static inline Ref<Sound> Instance;
@@ -48,7 +48,7 @@ public:
 
     void EffPlay(SOUNDIDX soundNum, float vol);
     void VoicePlay(SOUNDIDX soundNum, float vol);
-    // Plays a sound without stopping what this channel already plays.
+    // Plays a sound on a channel of its own, without stopping what already plays there.
     void EssentialEffPlay(SOUNDIDX soundNum);
     bool IsEffPlaying(SOUNDIDX soundNum) const;
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 // The few things that the client works out from cards by itself. The server says which hand a player holds. Cards are
-// values from 1 to 52, as `HoldemCardValue` returns them.
+// the values that `HoldemCardValue` returns.
 
 // Returns the highest card, with aces high, and the first one among equals. 0 if there are no cards.
 int TopCard(const std::vector<int>& cards);

@@ -4,7 +4,7 @@
 #include "games/table/room/table_state.h"
 #include "protocol/room/steps.h"
 
-// The state of the hand, which all parts of the hold'em table read. The table's flow keeps it up to date.
+// The state of the hand, which all parts of the hold'em table read. The table's flow and the seats keep it up to date.
 struct HoldemState : TableState {
     GAME_STEP_03 gStep = GAME_STEP_03::IS_STOP;
     int nMyPos = -1;             // the player's seat; -1 for a watcher
@@ -16,11 +16,10 @@ struct HoldemState : TableState {
     bool bTournament = false;
     bool bSpecialRule = false;
     int nRuleCardOption = 0;            // 1: a lifted card stays up until the next turn
-    std::array<bool, 5> jackpotAces{};  // by suit: whether the ace shows its jackpot face
+    std::array<bool, 5> jackpotAces{};  // by suit, 1 to 4: whether the ace shows its jackpot face
 
     bool IsBetween(GAME_STEP_03 first, GAME_STEP_03 last) const { return gStep >= first && gStep <= last; }
     bool InHand() const { return IsBetween(GAME_STEP_03::IS_START_WAIT, GAME_STEP_03::IS_LAST_ANI_WAIT); }
-    // Whether the table waits for players.
     bool WaitsForPlayers() const { return gStep == GAME_STEP_03::IS_STOP || gStep == GAME_STEP_03::IS_STOP_WAIT; }
     int Chairs() const { return nMaxPeople - 1; }
 };

@@ -11,7 +11,7 @@ public:
 
     // Moves the bets of the round into the pot.
     void FrontMoneyCollect(float steptime);
-    // Clears everything that belongs to the hand.
+    // Clears the cards, bets and signs of the hand.
     void Clear();
     void PlaceDealerMark();
     void ShowDealerMark(bool on) { sprDealerMark->object->SetActive(on); }

@@ -24,7 +24,7 @@
 namespace {
 
 bool IsChair(int serial) { return serial >= 0 && serial < Holdem().Chairs(); }
-// Whether the button books an action, which the server only offers while others think.
+// Whether the button can only book an action. The server offers such buttons while others think.
 bool IsBooking(const stBUTTONSET& button) {
     return button.nINDEX == BTN_IDX_03::BTN_ANYCALL || button.nINDEX == BTN_IDX_03::BTN_CHECKFOLD;
 }

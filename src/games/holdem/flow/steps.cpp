@@ -31,7 +31,7 @@ void GameMain_03::StepProcess(GAME_STEP_03 newStep, float steptime) {
             GameLight(true);
             hand_->PlaceDealerMark();
             logo_.Stop();
-            if (!Holdem().bTournament)  // a tournament shows its title there
+            if (!Holdem().bTournament)  // a tournament has its own title
                 logo_ = Start(RuvoCoroutines::AlphaOnOffLoop(m_sprLogoChange, 1, 1, true, false, 1));
             if (Player_03* me = Player_03::Me()) me->MyPosEffEnd();
             break;

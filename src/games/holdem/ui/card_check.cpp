@@ -68,7 +68,7 @@ void CardCheckPanel_03::SetAutoCheck(bool on) {
 
 void CardCheckPanel_03::TwoOrderPanelOn(float time) { Open(2, time); }
 
-// Tries again a little later if the third card is still on its way.
+// Tries again a little later if the player has no third card yet.
 void CardCheckPanel_03::ThreeOrderPanelOn(float time) {
     constexpr float kAgain = 0.1f;
     const Player_03* me = Player_03::Me();
@@ -193,7 +193,7 @@ void CardCheckPanel_03::Release(Vec2 speed) {
     showing_ = Start(FlyBack());
 }
 
-// Brings the light below a made hand to full strength when the cover goes.
+// Brings the light of a made hand to full strength when the cover goes.
 Routine CardCheckPanel_03::ShineUp() {
     const float alpha = sprLightCover->Alpha();
     co_await RuvoCoroutines::AlphaChange(sprLightCover, alpha, 1, true, (1 - alpha) / 2);

@@ -7,13 +7,13 @@
 #include "protocol/room/seats.h"
 
 // A seat at the table: the player's own at the bottom, the others from top to bottom at the left. It also shows marks
-// at the cards, like the winner of a line or a foul.
+// at the cards, like the line that is compared or a foul.
 class Player_05 : public WinningsSeat {
 public:
     explicit Player_05(int pos);
 
     static inline std::array<Ref<Player_05>, Places_05::kSeats> players;
-    // Returns the place of the server's seat; -1 if there is no such seat.
+    // Returns the place, 0 to 3, of the server's seat; -1 if it has none.
     static int FindIdxBySerial(int serial);
     static Player_05* FindBySerial(int serial);
 
@@ -50,7 +50,7 @@ public:
     // Shows a blinking sign that this player has something to say. It disappears by itself.
     void ChatMarkOn();
     void ChatMarkOff();
-    // Clears everything that belongs to one hand.
+    // Clears the marks, amounts and flags of one hand.
     void Clear();
     std::vector<Ref<Object>> Cards() const;
 

@@ -1,4 +1,4 @@
-// Marks of the showdown at a seat: the line that is compared, fouls, scoops, and stars for the winner.
+// Marks at a seat, like the line that is compared, fouls, scoops, and stars for the winner.
 #include "core/text/phrases.h"
 #include "core/text/tables/card_table.h"
 #include "engine/motion/clip_player.h"
@@ -51,7 +51,7 @@ void Player_05::BuildMarks() {
             (*stars)->SetSprite("Common", "STAR");
         }
         GameWinUserParticle->count = 60;
-        GameWinUserParticle->spread = 80;  // narrow enough not to cover the seats beside it
+        GameWinUserParticle->spread = 80;  // narrow enough not to cover the cards beside the photo
         GameWinUserParticle->gravity = 60;
     }
     const auto in = In(Layer({}, TableLayer::kMarks)->object);
@@ -126,7 +126,7 @@ Routine Player_05::Sparkle(Ref<Particles> stars, TimeContainer wait, int resultN
     if (Susun().m_nResultNum == resultNum) stars->Play();
 }
 
-// Shows the scoop only once. If several players have scooped this one, their names are added.
+// Shows the scoop only once. If several players have scooped this player, their names are added.
 void Player_05::AllKillEffCreat(int multi, const std::string& by) {
     if (m_sprAllKillImg->object->ActiveSelf()) return lbScoopedBy->SetText(lbScoopedBy->Text() + ", " + by);
     lbScoopedBy->SetText(Filled(TextOf(GAMELTEXTUIIDX::T_SCOOPEDBY), {{"@nick", by}}));

@@ -36,7 +36,7 @@ void Panel_Chat_05::Build() {
     On<ArrangementSent>(&Panel_Chat_05::EmoticonBtnSet);
 }
 
-// While the player has cards to arrange, the button looks switched off. It can still be tapped, and then says why.
+// Until the showdown, the button looks switched off if the player has cards. It can still be tapped, and then says why.
 void Panel_Chat_05::OnFrame() {
     const char* look = Susun().MobileChat ? "BTN_CHAT_OFF" : "BTN_CHAT";
     m_pChatBtn->SetSprites(look, look, look, "BTN_CHAT_OFF");
@@ -158,7 +158,7 @@ void UIManager_05::OnConfirmed() {
     Refresh();
 }
 
-// Changes after the end of the time no longer count.
+// Shows how the lines stand, unless the time to arrange them is over.
 void UIManager_05::EnableRuleChecker(const OrderChecked& checked) {
     if (Susun().gStep > GAME_STEP_05::IS_MAKE_WAIT) return;
     order_ = checked.order;

@@ -8,7 +8,7 @@
 using UserInfoPanel_05 = ProfilePanel;
 using Panel_Guide_05 = GuidePanel;
 
-// The chat of the Susun table. It can't be opened while the player has cards to arrange.
+// The chat of the Susun table. A player with cards can't open it until the showdown.
 class Panel_Chat_05 : public TableChat {
 public:
     using TableChat::TableChat;
@@ -36,7 +36,7 @@ public:
 
     bool bRoundstart = false;  // set by the first showdown: from then on the countdown ends without a sound
 
-    // Called when the server has confirmed the arrangement. Hides the marks of the lines until the next change.
+    // Called when the server has confirmed the arrangement. Hides the marks of the lines until their next check.
     void OnConfirmed();
     // Updates which buttons and marks are shown.
     void Refresh() override;
@@ -78,8 +78,8 @@ private:
     void ShowTime(float left);
 
     LineOrder order_;
-    bool settled_ = false;  // false while a card moves, and after the arrangement was sent
-    bool marked_ = false;   // whether the marks of the lines are shown
+    bool settled_ = false;  // whether the last check was final, with no arrangement sent since
+    bool marked_ = false;   // whether the marks of the lines are shown during the arranging
     FIELD(Object, weak_);   // says which line is too weak, and frames it
     FIELD(Label, lbWeak);
     FIELD(Sprite, weakLine_);

@@ -2,7 +2,7 @@
 #include "games/susun/table_sounds.h"
 #include "games/table/hud/table_sound.h"
 
-// Plays what the table announces: SOUNDIDX_05, FarSound_05 and VoiceLine_05.
+// Plays what the table announces, such as SOUNDIDX_05, FarSound_05 and VoiceLine_05.
 class Sound_05 : public TableSound {
 public:
     Sound_05();
