@@ -3,8 +3,8 @@
 #include "engine/motion/tween.h"
 #include "games/mini/chips.h"
 
-// The drawer below a game's window, in which the player builds a bet out of chips. The bet is never more than the
-// player owns.
+// The drawer below a game's window, in which the player builds a bet out of chips. Chips never raise the bet above what
+// the player owns.
 class BetPad : public View {
 public:
     static constexpr Vec2 kSize{640, 240};

@@ -4,7 +4,7 @@
 
 #include "games/mini/sides/bet_list.h"
 
-// Flies the bets of other players to their sides, one after the other, each with a name and an amount.
+// Flies the bets of other players to their sides, each with a name and an amount.
 class FlyingBets : public View {
 public:
     std::function<Vec2(BetPosition)> placeOf;

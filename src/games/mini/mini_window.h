@@ -51,7 +51,7 @@ protected:
     static constexpr float kTop = 352, kBottom = -134, kHeadY = 319, kFootY = -92;
     void BuildWindow(const std::string& title);
 
-    // Each game has its own versions of these.
+    // For the games to override.
     virtual Vec2 PlaceOf(BetPosition side) const = 0;
     virtual void CountBet(const MiniBet& bet) = 0;  // for bets of all players
     virtual void ShowCount(int seconds) = 0;

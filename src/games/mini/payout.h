@@ -3,7 +3,7 @@
 #include "ui/view.h"
 #include "ui/widgets/image_number.h"
 
-// Shows what a round brought, in gold: the amount rises, stays for a while, and then flies to the balance or fades.
+// Shows what a round brought: the amount rises, stays for a while, and then flies to the balance or fades.
 class Payout : public View {
 public:
     // `winsNote` is a note that is shown below the amount of a win.

@@ -5,7 +5,7 @@
 #include "ui/view.h"
 
 // The buttons at the bottom of the table: for the player's turn, with raises by the size of the pot, and to book an
-// action while other players think. The server says which are shown; a press sends only the button's number.
+// action while other players think. The server enables them; a press sends only the button's number.
 class BetManager : public View {
 public:
     static inline Ref<BetManager> instance;
@@ -15,7 +15,7 @@ public:
     bool IsRaiseActive() const { return raise_->ActiveSelf(); }
     // Marks the action that is booked for the player's next turn. Any number that books nothing removes the mark.
     void SetBookingBookOnoff(int idx, bool on);
-    // Hides the buttons when betting is over. If the player still holds bones, fold, check and raise stay in sight, but
+    // Hides the buttons when betting is over. If the player still holds bones, fold, check and raise are shown, but
     // disabled.
     void EndBetting(bool holdsBones);
     // Shows the label of an amount above 0, in a smaller font if the amount is long.
@@ -24,7 +24,7 @@ public:
 
     // Returns the buttons for the player's own turn.
     std::vector<Ref<Object>> Boxes() const;
-    // Whether there is a usable button for this action now.
+    // Whether this action has a usable button now. Raises don't count.
     bool Offers(BTN_IDX_RODAVE99 idx) const;
 
 protected:

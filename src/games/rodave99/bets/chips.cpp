@@ -16,7 +16,7 @@ struct Stacks : std::vector<std::string> {
     void Add(const char* coin, int64_t count) {
         if (count > 0) push_back(coin + std::to_string(count));
     }
-    // Replaces some of the largest coins by full stacks of the next smaller ones, so that the heap looks richer.
+    // Adds coins, up to two of them as full stacks of the next smaller ones, so that the heap looks richer.
     void AddLeading(const char* coin, int digit, const char* smaller, int nextDigit) {
         const int changed = digit == 1 ? 0 : digit == 2 || nextDigit == 9 ? 1 : 2;
         for (int i = 0; i < changed; ++i) Add(smaller, 10);

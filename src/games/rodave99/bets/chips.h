@@ -9,7 +9,7 @@ std::vector<std::string> CoinStacks(int64_t money);
 class PF_BETTING_GOLD : public View {
 public:
     static constexpr int kStacks = 14;
-    static constexpr float kScale = 0.6f;  // on the table
+    static constexpr float kScale = 0.6f;
 
     void SetBettingGold(int64_t nMoney);
     void Clear();

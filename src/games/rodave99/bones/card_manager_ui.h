@@ -13,7 +13,8 @@ public:
     // Takes all bones back.
     void ClearCard();
 
-    // Lets one bone of the player's row follow the finger, and darkens the bone below the finger. Null ends that.
+    // Lets one bone of the player's row follow the finger along the row, and darkens the other bone below the finger.
+    // Null ends that.
     void SetDrag(CardUI* bone);
 
     void OnFrame() override;

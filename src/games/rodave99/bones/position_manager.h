@@ -1,8 +1,8 @@
 #pragma once
 #include "games/rodave99/bones/card_ui.h"
 
-// Positions on the table, in layout units from its middle. Places are counted around the table from the player's own at
-// the bottom; there are five or seven of them.
+// Positions on the table, in layout units from its middle. Places are counted around the table, from the one at the
+// bottom; there are five or seven of them.
 class PositionManager {
 public:
     static Vec2 GetPlayerPos(int place);

@@ -36,7 +36,7 @@ void HandFlow_39::BlindBets() {
     }
 }
 
-// For players who paid the ante at an earlier step, this message only updates their money.
+// For players whose ante is already paid, this message only updates their money.
 void HandFlow_39::_rec_BlindBet(const R_39_BLINDBET& antes) {
     for (const st39_BET_DATA& one : antes.lBLINDBET) {
         PlayerUI* seat = PlayerUI::BySerial(one.stUSER.nSERIAL);
@@ -110,9 +110,9 @@ void HandFlow_39::OffAllTimer() {
     for (const auto& seat : PlayerUI::players) seat->SetTimer(0);
 }
 
-// Pays the players of one rank, and shows the player's loss if they win nothing. Each winner in a result is paid only
-// once. The side pot stays until somebody wins exactly its amount, but never shows more than what is left in the whole
-// pot.
+// Pays the players of one rank, and shows the player's loss if the player wins nothing. Each winner in a result is paid
+// only once. The side pot stays until somebody wins exactly its amount, but never shows more than what is left in the
+// whole pot.
 void HandFlow_39::PayRank(int rank) {
     int64_t &pot = Rodave99()._potMoney, &side = Rodave99()._sideMoney;
     for (const auto& seat : PlayerUI::players) {

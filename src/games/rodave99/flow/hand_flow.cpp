@@ -24,8 +24,7 @@ constexpr size_t kMostBones = 4;
 const stBONE kCovered{7, 0};
 
 bool IsKnown(const stBONE& bone) { return BoneNumber(bone) < 28; }
-// Returns how many bones every player gets: the longest list counts, because the server may keep the others' bones
-// secret.
+// Returns how many bones a hand has: the longest list counts, because the server may keep the others' bones secret.
 size_t CountOf(const List<st39_DIVIDEDATA>& shares) {
     size_t count = 0;
     for (const st39_DIVIDEDATA& share : shares) count = std::max(count, share.lBONES.size());
@@ -214,7 +213,7 @@ void HandFlow_39::_rec_GameResult(const R_39_GAMERESULT& result) {
             seat->lHand[i]->bone = user.Handcard[i] = open[i];
         if (!known && Rodave99().currentStep >= IS_BONE_OPEN) OpenHand(*seat);
     }
-    // A player who joins while the winners are being paid sees the payments that have been made already.
+    // A player who joins while the winners are being paid sees all payments up to the current step.
     if (Rodave99().currentStep >= IS_WINNER_ANI) PayRank(1);
     if (Rodave99().currentStep >= IS_OTHERS_ANI)
         for (int rank = 2; rank <= std::ssize(PlayerUI::players); ++rank) PayRank(rank);

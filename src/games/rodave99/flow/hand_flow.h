@@ -3,7 +3,7 @@
 #include "games/table/room/hear.h"
 #include "protocol/room/betting.h"
 
-// Plays one hand as the server describes it: antes, bones, bets, pairs, and who wins what. Players without a seat here
+// Plays each hand as the server describes it: antes, bones, bets, pairs, and who wins what. Players without a seat here
 // are ignored.
 class HandFlow_39 : public View {
 public:

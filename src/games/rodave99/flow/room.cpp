@@ -23,7 +23,7 @@ bool Sits(int state) {
 }
 bool Leaves(int state) { return state <= static_cast<int>(USERSTATE::US_OBSERVER); }
 
-// Returns the picture of the table's cloth. Each kind of channel has its own colour.
+// Returns the picture of the table's cloth. Its colour depends on the kind of channel.
 const char* Cloth() {
     const auto channel = cGlobalInfos::GetGameChannelInfo();
     const int kind = channel ? channel->nCHNO / 100 : 0;

@@ -74,7 +74,7 @@ void PlayerUI::ShowSign(BTN_IDX_RODAVE99 button) {
     signWords_->SetText(TextOf(sign.words));
 }
 
-// Shows the bet, unless it has gone to the pot meanwhile.
+// Shows the bet or the winnings in front of the seat, unless they have moved on meanwhile.
 void PlayerUI::ShowBet() { total_ > 0 ? sprBetMoneyBack->Show(kPad, total_) : sprBetMoneyBack->Hide(); }
 
 void PlayerUI::BringBack(int64_t total) {

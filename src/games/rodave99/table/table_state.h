@@ -2,8 +2,8 @@
 #include "games/table/room/table_state.h"
 #include "protocol/room/steps.h"
 
-// The state of the hand, which all parts of the Rodave99 table read. The table's flow keeps it up to date; `nMySerial`
-// and `bPlayMode` say where the player sits.
+// The state of the hand, which all parts of the Rodave99 table can read. The table's flow keeps it up to date;
+// `nMySerial` and `bPlayMode` say where the player sits.
 struct Rodave99State : TableState {
     GAME_STEP_RODAVE99 currentStep = GAME_STEP_RODAVE99::IS_NONE;
     int nRule = 0;

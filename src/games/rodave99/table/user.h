@@ -1,7 +1,7 @@
 #pragma once
 #include "protocol/room/rodave99.h"
 
-// A player's hand and money as the server sent them. Drawing them is left to the seat.
+// A player's hand and money. Drawing them is left to the seat.
 struct Rodave99User {
     List<stBONE> Handcard;  // the first two are one pair, the others the second
     JOKBO Jokbo = JOKBO::NONE;

@@ -13,7 +13,7 @@ protected:
     void Build() override;
 
 private:
-    std::vector<std::string> lines_;  // the latest first
+    std::vector<std::string> lines_;  // the latest hand first
     std::string own_;                 // the player's name, kept after standing up
     Ref<Rows> m_tlHistory;
 };

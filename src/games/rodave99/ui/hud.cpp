@@ -12,8 +12,8 @@
 
 namespace {
 
-// Whether the player sits at the table while a hand runs, and has not folded. Only a player who takes part in the hand
-// has bets to lose.
+// Whether a hand has begun, and the player has a seat and has not folded. Only a player who takes part in the hand has
+// bets to lose.
 bool SitsAtHand() {
     const PlayerUI* me = PlayerUI::Me();
     return me && !me->user.IsFold && Rodave99().currentStep >= GAME_STEP_RODAVE99::IS_BLIND_BETTING;

@@ -1,7 +1,8 @@
 #pragma once
 #include "games/table/hud/table_hud.h"
 
-// The controls around the Rodave99 table: leaving, standing up, the rules, the last games, and the settings.
+// The controls around the Rodave99 table: leaving, standing up, the rules, the last games, the settings, and the latest
+// lines of the chat.
 class Rodave99GameButton : public TableHud {
 protected:
     void Build() override;
