@@ -151,7 +151,7 @@ void ProfilePanel::OnRelation(int relation) {
     relation == kFriend ? EnableRelation(kBlock, true) : EnableRelation(kFriend, blockedMayBeFriend_);
 }
 
-// A like that did not count is taken back, and can be given again.
+// A like that did not count is taken back and can be given again, unless another profile was opened meanwhile.
 void ProfilePanel::LikeAnswered(bool counted) {
     if (std::exchange(liked_, "") != shown_.id || counted) return;
     lbLikeCnt->SetText(std::to_string(--shown_.likes));

@@ -5,7 +5,7 @@
 // Shows, hides or disables a button as the server wants. An unknown state changes nothing, and `button` may be null.
 void UIBtnEnable(const Ref<Button>& button, int state);
 
-// Finds the buttons of a panel by the server's numbers. An unknown number means the button that was set last, or with
+// Sets the buttons of a panel by the server's numbers. An unknown number means the button that was set last, or with
 // `onlyNamed` none.
 class ServerButtons {
 public:

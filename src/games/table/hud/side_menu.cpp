@@ -32,7 +32,7 @@ void Show(const Ref<Button>& button, const std::string& sprite) {
 }  // namespace
 
 void SideMenu::Build() {
-    object->Add<Panel>()->SetSortingOrder(kOnTop);  // above whatever lies beside the menu
+    object->Add<Panel>()->SetSortingOrder(kOnTop);  // above everything else in its layer
     menuBtn = IconAt({}, "BTN_TOGGLE", CALL(OnMenu), {}, "Table");
     menuBtn->object->Get<Sprite>()->SetDepth(kOnTop);
     menuBtn->object->Get<Collider>()->SetDepth(kOnTop);
@@ -85,7 +85,7 @@ void SideMenu::ShowSettings() {
 
 void SideMenu::OnMenu() {
     bMenuOn = !bMenuOn;
-    // The jackpot's plate lies beside the menu's button, where the menu opens.
+    // At some tables the menu opens over the jackpot's plate.
     object->Parent()->Above<Panel>()->SetDepth(bMenuOn ? TableLayer::kJackpot + 1 : TableLayer::kHud);
     ShowSettings();
     ShowPlate();

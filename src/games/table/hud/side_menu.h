@@ -1,8 +1,8 @@
 #pragma once
 #include "ui/view.h"
 
-// The menu in a corner of a table. Its buttons slide out from under the one that opens it, and back as soon as one of
-// them, or anything else, is touched.
+// The menu in a corner of a table. Its buttons slide out from under the one that opens it, and back when one of them is
+// clicked or anything else is touched.
 class SideMenu : public View {
 public:
     // `step` leads from one button to the next.
@@ -15,8 +15,8 @@ public:
     FIELD(Button, m_BtnScreen);
 
     Button* AddItem(std::string_view sprite, Call onClick);
-    // Adds switches for effects, voices and, where the app runs in a window, the full screen. With `soundWindow` one
-    // button that opens it replaces those for effects and voices.
+    // Adds switches for effects, voices and, except on phones, the full screen. With `soundWindow` one button that
+    // opens it replaces those for effects and voices.
     void AddSettings(const Call& soundWindow = {});
     void AddVibration();
 

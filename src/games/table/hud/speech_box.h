@@ -9,11 +9,11 @@ public:
     // Adds a message, wrapped where a line would be wider than about 190 units; the oldest lines make room.
     void AddMsg(std::string msg);
 
-    // Puts the pointer on the left or on the right; the box grows away from it.
+    // Sets whether the pointer is on the left or on the right; the box grows away from it.
     void SetPointVector(bool leftVec);
     // Sets whether the box grows downwards from its first line, or upwards.
     void SetScaleVector(bool downVec) { downScale = downVec; }
-    // Puts the pointer near the top (0), in the middle (1) or near the bottom (2).
+    // Sets whether the pointer is near the top (0), in the middle (1) or near the bottom (2).
     void SetStepPoint(int step);
     int GetMaxWidth() const { return maxWidth; }
     const std::vector<std::string>& Lines() const { return showMsg; }

@@ -14,7 +14,7 @@ void TableChat::Build() {
     On<SidePopupOpened>(&TableChat::OnSidePopup);
     On<ChatAllowed>(&TableChat::OnAllowed);
     const auto atEdge = In(Held({buttonAt_.x > 0 ? 1.f : -1.f, buttonAt_.y > 0 ? 1.f : -1.f}));
-    const auto in = In(Layer({}, TableLayer::kHud - 1)->object);  // so that the open menu covers the chat's buttons
+    const auto in = In(Layer({}, TableLayer::kHud - 1)->object);  // so that open phrases cover the chat's buttons
     button = IconAt(buttonAt_, "BTN_CHAT", CALL(ChatBtnClick), {}, "Table");
     if (emoticonsAt_) emoticonBtn = IconAt(*emoticonsAt_, "BTN_EMOTICON", CALL(OnEmoticons), {}, "Table");
 }

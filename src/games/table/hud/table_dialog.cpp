@@ -42,7 +42,7 @@ void PublicMessage::Show(const std::string& title, const std::string& message, i
     TableDialog::Show(true);
 }
 
-// The server names the scene. If the client doesn't know it, the lobby opens instead.
+// If the client doesn't know the next scene, the lobby opens instead.
 void PublicMessage::PublicMsgYes() {
     Close();
     const int action = std::exchange(popUpOkValueSave, 0);

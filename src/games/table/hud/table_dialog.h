@@ -2,7 +2,7 @@
 #include "app/popup/popup_base.h"
 
 // A question or a message of the table. It lies above the table but not in the stack of windows, so that only its own
-// buttons, or the table, close it.
+// answers, or the table, close it.
 class TableDialog : public PopupBase {
 public:
     struct Answer {
@@ -13,7 +13,7 @@ public:
 
     FIELD(Label, m_lbMsg);
 
-    // Shows the dialog above the others that are open, or closes it.
+    // Opens the dialog above the others that are open, or closes it.
     void Show(bool on);
     bool IsOpen() const { return object->ActiveSelf(); }
     // Answers for the back key: with no, or with the only answer if there is no choice.
@@ -42,6 +42,5 @@ private:
     std::string szNextScene;
 };
 
-// Asks the server to let the player go, which it does as soon as the hand allows. Without a connection the player
-// leaves at once.
+// Calls `askServer`, which sends the player's wish to leave. Without a connection it opens the lobby instead.
 void LeaveTable(const std::function<void()>& askServer);

@@ -78,8 +78,8 @@ bool TableHud::BackPressed() const {
     return Input::Pressed(Key::kBack) && !drags && !awaitsAnswer_ && !PopupsTakeBackKey();
 }
 
-// The back key closes what lies over the table. If nothing does, it asks whether to leave, unless the player has
-// already asked to.
+// The back key closes the topmost of guide, dialogs, profile, chat and menu. If none is open, it asks whether to leave,
+// unless the player has already asked to.
 void TableHud::OnFrame() {
     if (!BackPressed()) return;
     if (const auto& guide = GuidePanel::Instance; guide && guide->IsOpen()) return guide->OnClose();

@@ -10,7 +10,7 @@ struct AutoPlayWanted {
     bool on;
 };
 
-// A question is open that only its own buttons answer, so the back key does nothing until then.
+// While `on`, a question is open that only its own buttons answer, so the table ignores the back key.
 struct AnswerAwaited {
     bool on;
 };
@@ -20,8 +20,8 @@ struct TournamentGathers {
     bool on;
 };
 
-// Everything around the game at every table: the side menu, the latest lines of the chat with phrases to answer, auto
-// play, the dialogs, and the back key. Each game adds the buttons of its hand.
+// The controls around the game, shared by all tables: the side menu, the latest lines of the chat with phrases to
+// answer, auto play, the dialogs, and the back key. Each game adds controls of its own.
 class TableHud : public View {
 public:
     static inline Ref<TableHud> Instance;
@@ -35,7 +35,7 @@ public:
     // Takes over the server's state of auto play.
     virtual void AutoSet(bool onoff);
 
-    // Asks the server to let the player go; without a connection the player leaves at once.
+    // Asks the server to let the player go, or takes that back. Without a connection the player leaves at once.
     static void AskToLeave();
     void GoShopRegMsgOnoff(bool on) { p_GoShopReqMsg->Show(on); }
     void FoldOutMsgOnoff(bool on) { p_FoldOutReqMsg->Show(on); }
@@ -46,7 +46,7 @@ public:
                         const std::string& szNextScene = "");
 
 protected:
-    // These build into the panel that is being built, except for the dialogs, which have panels of their own.
+    // Call these inside a layer, except for BuildDialogs, because the dialogs have layers of their own.
     SideMenu* BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow = {});
     Button* BuildAuto(Vec2 at);
     void BuildChatLines(Vec2 at);
@@ -71,7 +71,7 @@ protected:
     void AskForAuto();
     void TakeAuto(bool onoff);
     virtual void AutoBtnClick() { ToggleAuto(); }
-    // Shows the auto play that the player has asked for, before the server has answered.
+    // Called when the player has said whether auto play stays on after an absence. Shows that at once.
     virtual void AutoAsked(bool on) { AutoSet(on); }
     virtual void ShowAuto();
     // Degrees per second by which the ring turns during auto play.
@@ -110,7 +110,7 @@ private:
     FIELD(Object, objMacroBtnsGroup);
     std::vector<Ref<Label>> lb_MacroLabels;
     std::array<Ref<Label>, 2> chatLines_;  // the newest one below
-    Ref<Button> answer_;                   // opens the phrases
+    Ref<Button> answer_;                   // opens and closes the phrases
     Ref<TableDialog> p_GoShopReqMsg, p_FoldOutReqMsg, p_FoldLeaveMsg, p_DisconnectMsg, p_Afk;
     Ref<PublicMessage> p_PublicMsg;
 };

@@ -77,8 +77,8 @@ void JackpotPlate::JackpotProfileChange(Ref<TableSeat> seat) {
     m_lbPlayerJackpotID->SetText(seat->szID());
 }
 
-// Flies the marker of that seat to the plate, which then shows who sits there. Returns false if the table has no such
-// seat.
+// Flies the marker of seat `serial` to the plate, which then shows who sits there. Returns false if the table has no
+// such seat.
 bool JackpotPlate::BringTo(int serial, float moveTime) {
     const Ref<TableSeat> seat = Seats::BySerial(serial);
     if (!seat) return false;
@@ -126,7 +126,7 @@ Running JackpotPlate::StartJackpotPos(float moveTime, int to, int64_t money) {
         Announce(TableCue::kJackpotMarkMoves);
     }
     if (std::exchange(StMoney, money) == money) return {};
-    // Waits until the marker has gathered, shown its picture and flown, and one more second.
+    // Waits for the marker's lights, its frame and its flight, and one more second.
     return held ? NumberSet(3 * moveTime + 1.24f, rules_.countTime.value_or(moveTime)) : NumberSet(0, 1);
 }
 

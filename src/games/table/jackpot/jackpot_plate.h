@@ -33,7 +33,7 @@ public:
     void SetJackpotPreview(float aniTime, const std::string& msg);
     // Lets the dragon dance so many rounds, and shows the plate afterwards.
     void _AniJackpot(int rounds);
-    // Ends every show at once; only the icon stays.
+    // Ends the running show at once, and hides the dragon and the plate.
     void JackPotAllClear();
     // Clears the holder, who has left; the amount stays.
     void WinnerOutClear() { SetJackpotToDefault(); }
@@ -102,7 +102,7 @@ private:
     FIELD(Particles, Particle_PhoChange);
 
     std::string _ResultMsg;
-    // The jackpot was won, and the icon stays silent until another one opens or a new hand begins.
+    // The jackpot was won, so a press on the icon shows nothing until another one opens or SpeakAgain is called.
     bool m_bJackPotClear = false;
     Running counting_, showing_, JackpotCor;
 };

@@ -13,7 +13,7 @@ Routine InputQueue::Call(std::function<void()> call) {
     co_await NextFrame();
 }
 
-// Each request runs as a routine of its own, so that one that fails doesn't hold up the others.
+// Each action runs as a routine of its own, so that one that fails doesn't hold up the others.
 Routine InputQueue::Work() {
     while (!m_queue.empty()) {
         Asked next = std::move(m_queue.front());

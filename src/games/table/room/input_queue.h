@@ -3,7 +3,7 @@
 
 #include "engine/scene/world.h"
 
-// Runs the player's requests at the table one after the other. A request that already waits or runs isn't added again.
+// Runs the player's actions, like sorting the hand, one after the other. One that waits or runs isn't added again.
 class InputQueue : public MonoSingleton<InputQueue> {
 public:
     void Enqueue(Routine routine, std::string id);

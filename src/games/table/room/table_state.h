@@ -8,7 +8,7 @@ struct TableState {
     int64_t stAnte = 0;      // in silver
     bool bPlayMode = false;  // the player sits at the table
     bool _bAuto = false;     // the computer plays for the player
-    float fSysTime = 0;      // seconds since the table began
+    float fSysTime = 0;      // seconds since the table opened, if the game counts them
     // Where players choose their seats: whether the server has sent which ones are free.
     bool bChairsTold = false;
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "ui/view.h"
 
-// Shows the emoticons that players send: faces over the seat's photo, and things thrown from it at another seat. The
-// numbers come from other players; unknown ones are ignored.
+// Shows the emoticons that players send: faces and figures over the seat's photo, and things thrown from it at another
+// seat. The numbers come from other players; unknown ones are ignored.
 class EmoticonSeat : public View {
 public:
     // Numbers up to `kFaces` are faces, those up to `kLast` animated figures.
@@ -19,7 +19,7 @@ public:
     Vec3 EmoticonPos() const { return emoticons_->object->Position(); }
 
 protected:
-    int faceRounds = 3;  // how often a face repeats its pictures
+    int faceRounds = 3;  // how often a face plays its pictures
     // Builds what shows the emoticons. They use three depths, from `depth` on.
     void BuildEmoticons(Vec2 at, int depth);
 

@@ -4,12 +4,12 @@
 // Shows what a hand brings to one player: a single amount at the seat. A gain shines, a loss is quiet, and zero shows
 // nothing. A part or a multiplier comes with a word, until a call without one sums up:
 //
-//     seat->ShowOutcome(300, "Scoop");      // +300G  Scoop
-//     seat->ShowOutcome(900, {}, 0.5f);     // counts on to +900G
+//     seat->ShowOutcome(300, "Scoop");      // +3G  Scoop
+//     seat->ShowOutcome(900, {}, 0.5f);     // counts on to +9G
 class OutcomePlate : public View {
 public:
     bool withSilver = false;  // shows silver in all amounts below 10,000 gold, not only in small ones
-    float grows = 0;          // where it grows beside a seat: 1 to the right, -1 to the left, 0 to both sides
+    float grows = 0;          // where it grows: 1 to the right, -1 to the left, 0 to both sides
 
     // Counts from the amount shown so far to the new one, in `seconds`.
     void Show(int64_t amount, const std::string& word = {}, float seconds = 0);

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/table/seat/table_seat.h"
 
-// The seats of the open table by their places on the screen, the player's own first. Looking up an empty id,
+// The seats of the open table by their places on the screen, beginning where the player sits. Looking up an empty id,
 // or the server's number for "no seat", returns null.
 class Seats {
 public:
@@ -9,8 +9,8 @@ public:
     static TableSeat* At(int place);
     static TableSeat* BySerial(int serial);
     static TableSeat* ByID(const std::string& id);
-    static int IndexOf(const TableSeat& seat);  // -1 for a seat that no longer exists
-    static TableSeat* Own();                    // null for a watcher
+    static int IndexOf(const TableSeat& seat);  // -1 if the table doesn't have that seat
+    static TableSeat* Own();                    // may be null for a watcher
     static std::string OwnID();
     static void Each(const std::function<void(TableSeat&)>& call);
 

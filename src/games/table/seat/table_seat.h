@@ -13,7 +13,7 @@ class TableSeat : public EmoticonSeat {
 public:
     // How a table's seats are built. Places are relative to the middle of the photo.
     struct Shape {
-        Vec2 at;                  // the middle of the photo, on the screen
+        Vec2 at;                  // the middle of the photo, within the seat's object
         Vec2 beyondEdge;          // where players slide in from, beyond the edge of the table
         float balloon = 76;       // from the photo's middle up to the speech balloon; below 0 downwards, 0 sideways
         float slide = 1.5f;       // seconds that a player takes to come or go
@@ -53,7 +53,7 @@ public:
 
     // Counts the money shown from one amount to the other. `l_Money` is the new amount at once.
     void MoneyEff(int64_t startMoney, int64_t endMoney, float time);
-    // Shows what the hand has brought the player so far. The amount stays at the seat until the next hand begins.
+    // Shows what the hand has brought the player so far. The amount stays until HideOutcome or the next hand.
     void ShowOutcome(int64_t amount, const std::string& word = {}, float seconds = 0);
     void HideOutcome() { outcome_->Hide(); }
     // Celebrates the seat's player as the hand's winner, for at least `seconds`. An `amount` is shown as the outcome;
@@ -66,16 +66,15 @@ public:
 
     // Throws an emoticon at another seat. The numbers come from other players; unknown ones are ignored.
     void EffEmoticonOn(const TableSeat& target, int emoIdx);
-    // Shows that the jackpot comes to this player, whose photo flies to the plate. `near` is called halfway, `there` at
-    // the end.
+    // Shows that the jackpot comes to this player, whose photo flies to the plate. `near` is called in the middle of
+    // the flight, `there` at its end.
     void PlayerJackpot(float Movetime, Ref<Object> plate, Call near, Call there);
     // At a table without a plate: the jackpot stays at this seat until DropJackpot.
     void HoldJackpot(float time, int64_t money) { jackpot_->Stay(time, money); }
     void DropJackpot() { jackpot_->Hide(); }
 
 protected:
-    // BuildPlayer makes the pad with the player, below what the game adds; BuildSigns makes the marks that all tables
-    // have, above it.
+    // BuildPlayer makes the pad with the player; BuildSigns makes the marks that all tables have, above the pads.
     void BuildPlayer();
     // Does the same as BuildPlayer for tables where players choose among many seats: smaller, with a light on the
     // clock, and invisible while the seat is free. Returns the object that is scaled down.
@@ -92,7 +91,7 @@ protected:
     static constexpr int kSmallName = 25, kSmallMoney = 29;  // font sizes before the small seat is scaled down
     const Shape shape_;
     FIELD(Sprite, sprUserPad);
-    FIELD(Sprite, sprUserPad_BG);  // shown while it is this seat's turn
+    FIELD(Sprite, sprUserPad_BG);  // a lit pad for the seat's turn, or at Susun for a special hand
     FIELD(Object, movePanel);
     FIELD(Picture, texProfile);
     FIELD(Label, lbChatName);

@@ -27,7 +27,6 @@ void TurnClock::AddLight() {
     sprTimerLine->object->SetActive(false);
 }
 
-// The light is at the end of a line from the middle of a square, stretched to the height of the frame.
 void TurnClock::Show(float passed) {
     constexpr cRoundSquare kSquare{76, 206};
     constexpr float kHigher = 92.f / 76, kRadians = 0.0174532925f;
@@ -36,6 +35,7 @@ void TurnClock::Show(float passed) {
     sprTimeBar->SetTint(color);
     sprTimeBarBack->SetTint(color);
     if (!sprTimerLine) return;
+    // The light runs along a rounded square, stretched to the height of the frame.
     const float angle = kSquare.Angle(passed) * kRadians, end = static_cast<float>(kSquare.Width(passed)) / 2;
     sprTimerLine->object->SetLocalPosition({std::cos(angle) * end, std::sin(angle) * end * kHigher});
     sprTimerLine->object->SetActive(passed < 1);

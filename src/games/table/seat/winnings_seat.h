@@ -14,9 +14,9 @@ public:
 
     void TakeSeat(const SeatedPlayer& player) override;
     void SetGapMoney(int64_t gap);
-    // Returns the signed amount, with gold and silver in their colours.
+    // Returns the signed amount, with its G in gold and its S in silver.
     static std::string GetMoneyString(int64_t gap);
-    // Shows or hides the player's name and money, which a tournament hides while the player waits for its next round.
+    // Shows or hides the player's name and money, which a tournament hides until a round begins.
     void ShowWho(bool on);
     void OnClickGapMoneyNick() { ShowGap(false); }
     void OnClickGapMoneyHistory() { ShowGap(true); }

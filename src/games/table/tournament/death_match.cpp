@@ -132,13 +132,13 @@ void DeathMatch::OnFrame() {
     music_->SetMute(Config::getInt(CONFIGIDX::SOUND_EFF) != 1);
     if (_bStartDM && !_bStartDMBG) PlayMusic();
     if (_fDMStartCheckTime >= 0) StartDMTime();
-    // The seats turn once the player is out, so the pads have to follow them.
+    // Hold'em's seats turn once the player is out, so the pads have to follow them.
     for (const auto& [serial, left] : givenUp_)
         if (const TableSeat* seat = SeatOf(serial); seat && left.pad)
             left.pad->object->SetPosition(seat->EmoticonPos());
 }
 
-// The music of the last round may still be fading, or play on silently.
+// Earlier music may still be fading, or play on silently.
 void DeathMatch::PlayMusic() {
     if (music_->IsPlaying() && music_->loop) return;
     fading_.Stop();
@@ -159,7 +159,7 @@ void DeathMatch::DeathMatchGameEnd() {
     if (!_bStartDM) return;
     if (!beckoning_) m_sprDMTitle->SetAlpha(KeepsName());
     _bStartDMBG = true;
-    if (music_->loop) fading_ = Start(FadeMusic());  // otherwise it fades already
+    if (music_->loop) fading_ = Start(FadeMusic());  // otherwise it already fades or is silent
 }
 
 void DeathMatch::SetRound(int round) {
@@ -195,7 +195,7 @@ void DeathMatch::SetNotice(const std::string& text) {
     m_lbDMReady->SetText(text);
 }
 
-// Tells the players why the tournament can't begin yet, or starts the countdown, or calls it off.
+// Shows why the tournament can't begin yet, or starts the countdown, or calls it off.
 void DeathMatch::DMReady(const R_DMREADY<38>& ready) {
     constexpr float kFaint = 0.6f, kBreath = 0.8f;
     if (!beckoning_) {

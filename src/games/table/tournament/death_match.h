@@ -31,7 +31,8 @@ public:
     static inline Ref<DeathMatch> Instance;
     explicit DeathMatch(PacketHandlers& handlers);
 
-    // Called when a hand is over. Fades the music out; it starts again with the server's next DMRoomInfo.
+    // Called when a hand of hold'em is over, and when a tournament is won. Fades the music out; the next DMRoomInfo
+    // starts it again.
     void DeathMatchGameEnd();
 
     void DMRoomInfo(const R_DMROOMINFO<38>& info);

@@ -54,10 +54,10 @@ void Panel_DMBuyIn::BuildCash() {
     m_lbBuyInCash = Text({-14, -16}, 130, {}, Style::Left(Style::kCaption));
 }
 
-// Domino's server may exclude the premium currency.
 void Panel_DMBuyIn::PlaceButtons() {
     constexpr float kApart = 276;
     std::vector<Button*> shown{m_btnMoney.get(), m_btnGiveUp.get()};
+    // Domino doesn't offer the premium currency while the lobby hides the piggy bank's button.
     const auto& fee = cGlobalInfos::GetSaveMoney();
     const bool cash = m_btnCash && (RoomFamily() != 37 || !fee || fee->nBTN_RECEIVE != 0);
     if (m_btnCash) m_btnCash->object->SetActive(cash);
@@ -100,7 +100,7 @@ void Panel_DMBuyIn::OnFrame() {
     TableSound::Instance->EffPlay(AudioClip::Find("DM_BUYIN_BG"), 1);
 }
 
-// Only the window's own buttons, or the end of the time, close it.
+// Once the window is closed, the back key works again.
 void Panel_DMBuyIn::EnableWindow(bool on) {
     Popup::EnableWindow(on);
     if (!on) Announce(AnswerAwaited{false});
