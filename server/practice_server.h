@@ -68,7 +68,7 @@ public:
         int webPort = 0;  // 0: any free one
         std::filesystem::path data;
         unsigned seed = 0;          // for the tables and the mini games; 0: a new one each time
-        double hurry = 1;           // how many times faster than normal the tables play; 0: each pause takes 1 ms
+        double hurry = 1;           // how many times faster than normal the games run; 0: each pause takes 1 ms
         int turnTime = 20'000;      // milliseconds for a turn of the player; `hurry` doesn't shorten them
         bool asksForNames = false;  // whether new players choose a nickname; otherwise they are called by their account
         bool jackpots = false;      // whether the tables have jackpots, except in tournaments
@@ -104,7 +104,7 @@ public:
     // A new number whenever the bundle was made again, so that no client keeps old pictures.
     int BundleVersion(const std::string& name) const;
     MainServer& Main() { return *main_; }
-    // How long a pause of `ms` at a table really takes, according to `Options::hurry`.
+    // How long a pause of `ms` in a game really takes, according to `Options::hurry`.
     std::chrono::microseconds Hurried(int ms) const;
 
 private:

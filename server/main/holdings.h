@@ -9,7 +9,7 @@
 #include "protocol/main/rewards.h"
 #include "protocol/main/safe.h"
 
-// Everything that a player owns besides the gold and the Pember at hand, and the record of hands played.
+// The record of a player's hands, and everything that the player owns besides the gold and the Pember at hand.
 struct Holdings {
     Holdings();
 

@@ -33,7 +33,7 @@ private:
     // Sends the player back to the table that still keeps the seat.
     void LeadBack(Session& session);
     // Sends the player to a room, or says how much gold it takes if the player has too little. A player who can't pay
-    // for any room first gets new gold.
+    // for any room, even with the gold in the safe, first gets new gold.
     void Seat(Session& session, const Player::Room& room, bool create = false);
 
     PracticeServer& server_;

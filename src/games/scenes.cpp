@@ -15,8 +15,7 @@ void AddTableScenes() {
     World::AddScene("Game37", BuildDominoScene);
     World::AddScene("Game38", BuildHoldemScene);
     World::AddScene("Game39", BuildRodave99Scene);
-    // The duel (server 40) uses this scene, too. It keeps its table even if the settings make server 41 the table for
-    // two.
+    // The duel (server 40) uses this scene, too. It keeps Zivized's table even if server 41 plays Tien Len for two.
     World::AddScene("Game41", [] {
         const bool solo = LaunchSettings::tienlenSolo && cGlobalInfos::_g_strGameCode == "41";
         solo ? BuildTienlenSoloScene() : BuildZivizedScene();

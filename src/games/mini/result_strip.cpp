@@ -62,8 +62,8 @@ void ResultStrip::Rebuild() {
     }
 }
 
-// If the strip is full, the oldest result sinks and fades. The others move to the left one after the other, and the new
-// one is set down in the free place.
+// If the strip is full, the oldest result sinks and fades. The others move to the left, and then the new one is set
+// down in the free place.
 Routine ResultStrip::Shift() {
     if (items_.size() == kItems) {
         Object* oldest = items_.front().get();

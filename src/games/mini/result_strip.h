@@ -9,9 +9,9 @@ class ResultStrip : public View {
 public:
     static constexpr size_t kItems = 16;
 
-    // Shows these results at once, the oldest first.
+    // Shows the last `kItems` of these results at once, the oldest first.
     void Fill(const std::vector<MiniResult>& results);
-    // Adds a result on the right, while the others move to the left.
+    // Moves the other results to the left, and then shows this one on the right.
     void Add(const MiniResult& result);
     // Adds a result on the right; the others are in their new places at once.
     void LastestHistory(const MiniResult& result);

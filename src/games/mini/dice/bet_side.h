@@ -40,7 +40,7 @@ public:
     void Build() override;
 
 private:
-    // Shows everything as it is now; the amounts count to their new values.
+    // Updates the labels; numbers count to their new values.
     void Refresh();
     bool AllWaits() const { return MyBetMoney < 100 && MyBetBookMoney + sent_ >= 100; }
     void ShowBetWaitBalloon();

@@ -21,7 +21,7 @@ public:
     void OnOpenBtn();
     // Closes the pad until the player opens it again.
     void OnCloseBtn();
-    // Called when the player confirms or cancels the bet on the pad.
+    // Called when the player answers yes or no to the question about the bet on the pad.
     void CheckGoldOK();
     void CheckGoldCancel();
 

@@ -23,7 +23,7 @@ void Push(Tumble::Die& die, const Vec3& arm, const Vec3& impulse) {
     die.spin = die.spin + Cross(arm, impulse) * (1 / kInertia);
 }
 
-// Returns the impulse that changes the speed of this point by 1 in the direction `way`.
+// Returns the impulse in the direction `way` that changes the speed of the point at `arm` by 1.
 float Weight(const Vec3& arm, const Vec3& way) {
     const Vec3 lever = Cross(arm, way);
     return 1 / (1 + Dot(lever, lever) / kInertia);
@@ -142,7 +142,7 @@ void Tumble::HitRim(Die& die) {
     if (pace > 0) die.speed = die.speed - way * (pace * (1 + kBounce));
 }
 
-// Two dice hit each other as if each were a ball around its cube.
+// Two dice hit each other as if they were balls.
 void Tumble::HitEachOther(Die& a, Die& b) {
     const Vec3 between = b.at - a.at;
     const float apart = between.Length();

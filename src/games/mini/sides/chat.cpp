@@ -37,10 +37,10 @@ void MiniChat::EnableWindow(bool bIsEnable) {
     if (bIsEnable) Clear();
 }
 
-// Removes colour marks from the lines of players, so that nobody's line can look like the system's.
 void MiniChat::AddChatMessage(CHATTYPE type, std::string strNick, std::string strMessage) {
     using enum CHATTYPE;
     if (type != NORMAL && type != SYSTEM && type != ADMIN) return;
+    // Colour marks could make a player's line look like the system's.
     if (type == NORMAL) strNick = WithoutMarks(strNick), strMessage = WithoutMarks(strMessage);
     const Color speaker = type == SYSTEM ? kRed : strNick == Nick ? kGold : kGrey;
     cGlobalFunctions::AddTextOption(strNick, speaker, type != ADMIN, type == ADMIN);

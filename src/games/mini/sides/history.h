@@ -8,7 +8,7 @@ class HistoryPanel : public SidePanel {
 public:
     using SidePanel::SidePanel;
 
-    // Takes over all results that the server knows. `counts` has the wins of each side, for the snails in percent.
+    // Takes over the server's results. `counts` has the wins of each side, for the snails in percent.
     void SetInfo(std::vector<MiniResult> results, const std::vector<int>& counts);
     void AddResult(const MiniResult& result);
     bool HaveHistoryOfNum(int64_t round) const;

@@ -9,13 +9,13 @@ public:
     ColorSide(BetPosition color, Call onSelect) : color_(color), onSelect_(std::move(onSelect)) {}
 
     int64_t total = 0;
-    int betsSent = 0;  // how many bets the player has sent, in all rounds
+    int betsSent = 0;  // how many bets on this snail the player has sent, in all rounds
 
     // Takes over the server's amounts.
     void SetBets(int64_t all, int64_t own);
     void AddBet(int64_t money);
-    // Sets the player's bet on this snail, of which there is one in a round. `taken` is false while the server has not
-    // answered.
+    // Sets the player's bet on this snail, of which there is at most one in a round. `taken` is false while the server
+    // has not answered.
     void SetOwn(int64_t money, bool taken);
     bool HasOwn() const { return own_ > 0; }
     int64_t Sent() const { return taken_ ? 0 : own_; }
@@ -25,7 +25,7 @@ public:
 
     void SetUsable(bool usable) { button_->SetUsable(usable); }
     void Choose(bool on) { chosen_->SetAlpha(on ? 1 : 0); }
-    // Lights up the snail that leads or has won.
+    // Switches the glow of the button, which shows that its snail leads or has won.
     void Glow(bool on);
 
     void Build() override;

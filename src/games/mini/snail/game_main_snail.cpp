@@ -144,8 +144,8 @@ void GameMain_Snail::BetBtnEnable(bool on) {
     for (const auto& side : colors_) side->SetUsable(on && !side->HasOwn());
 }
 
-// If the race did not end in time, on a slow phone, the server is asked for its result. It is also asked for a payout
-// that was waiting for the end of the race.
+// If the race did not end in time, on a slow phone, the server is asked for its result. If a payout was still waiting
+// for the end of the race, the server is asked for the player's result, too.
 void GameMain_Snail::ClearGame() {
     MiniWindow::ClearGame();
     if (track_->IsRace() && !track_->AllFinished()) kind_.askHistory();

@@ -9,7 +9,7 @@ public:
 
     Answer<BetPosition> onLeader;      // called when another snail takes the lead
     Answer<BetPosition, int> onPlace;  // called with a snail and its place when it has finished
-    Call onLastStretch;                // called when all snails are on the last stretch
+    Call onLastStretch;                // called when all snails have reached the last stretch
     Answer<const char*> onSound;
 
     // Starts a race, or joins one that is already running.
@@ -36,7 +36,7 @@ private:
     std::optional<RacePlan> plan_;
     BetPosition leader_ = BetPosition::NONE;
     int placed_ = 0;         // how many snails have finished
-    bool allClose_ = false;  // whether all snails are on the last stretch
+    bool allClose_ = false;  // whether all snails have reached the last stretch
     float passed_ = 0;
     Vec3 camera_;
     Tween looking_;

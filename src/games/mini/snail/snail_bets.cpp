@@ -51,8 +51,8 @@ void GameMain_Snail::OnOK() {
     sendBetMoney(asked_);
 }
 
-// Sends a bet and locks the colour, which is unlocked again only if the server refuses the bet or the next round
-// begins. The balance is checked again, because the player may have spent the gold in the other game meanwhile.
+// Sends a bet and locks its colour. The balance is checked again, because the player may have spent the gold in the
+// other game meanwhile.
 void GameMain_Snail::sendBetMoney(int64_t bet) {
     ColorSide& side = SideOf(nowBetColor);
     if (!bBet || bet <= 0 || side.HasOwn()) return;
