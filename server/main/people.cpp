@@ -88,7 +88,7 @@ void Block(Session& s, const std::string& nick) {
     s.connection.Send(R_00_SUCC_USERBLOCK01{nick});
 }
 
-// Sends a message to a practice opponent, who always writes back.
+// Practice opponents always write back.
 void PassOn(Session& s, const std::string& nick, const std::string& text) {
     SayInTicker(s, "Your message is on its way to @.", nick);
     const auto& answer = s.player->circle.Write(nick, MSGTYPE__NORMAL, Translated(*s.player, "You wrote: @", text));

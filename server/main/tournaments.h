@@ -23,7 +23,7 @@ public:
 
     std::array<Tournament, 4> all;
 
-    // The tournament with this buy-in, or null if it is closed.
+    // The open tournament with this buy-in, or null.
     Tournament* Open(int64_t buyIn);
     // Seconds until the tournament opens; 0 if it is open.
     int Wait(size_t tournament) const;

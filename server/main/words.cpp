@@ -45,7 +45,7 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"You've found the practice tables. Show them to your friends!", "Kamu sudah menemukan meja latihan. Tunjukkan ke temanmu!"},
     {"Cards, bones and dice with friends", "Kartu, domino, dan dadu bersama teman"},
 
-    // tables
+    // tables and mini games
     {"Practice makes perfect.", "Latihan membuat mahir."},
     {"Nice one!", "Bagus!"}, {"Hmm, let me see.", "Hmm, sebentar."}, {"I had that coming.", "Pantas saja aku kalah."},
     {"Good luck everybody!", "Semoga beruntung semua!"}, {"One more hand?", "Main sekali lagi?"},
@@ -78,7 +78,7 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"You were away, so you left your seat. Take a seat to play on.", "Kamu sempat pergi, jadi kursimu dilepas. Duduk lagi untuk lanjut bermain."},
     {"You've lost your buy-in. Buy in again to keep playing.", "Gold-mu habis. Bawa lagi untuk lanjut bermain."},
 
-    // gifts and rewards
+    // gifts, rewards, shop and safe
     {"A little something to start with.", "Sedikit modal awal."},
     {"Welcome to the practice tables.", "Selamat datang di meja latihan."},
     {"@ gold for you", "@ gold untukmu"},

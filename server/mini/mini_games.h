@@ -2,7 +2,7 @@
 #include "server/mini/mini_round.h"
 
 // Both mini games. The wish "mini rest" takes them away, "mini maintenance" shows them as under maintenance, and "mini
-// open" brings them back. After "mini silence" the next client that joins is sent nothing about them.
+// open" brings them back. After "mini silence" the next call of `Join` does nothing.
 class MiniGames {
 public:
     explicit MiniGames(PracticeServer& server);

@@ -15,7 +15,7 @@ public:
     void Join(Connection& client, Player& player);
     // Called when the connection has ended. The player's bets stay, and are paid in any case.
     void Leave(Connection& client);
-    // Returns whether the request was for this game.
+    // Returns whether this game has handled the request.
     bool Receive(Connection& client, int id, ByteBuffer& body);
 
 protected:
@@ -23,7 +23,7 @@ protected:
         Connection* client = nullptr;  // null while the player is away
         Player* player = nullptr;
         std::map<int, int64_t> bets;  // by side
-        int64_t booked = 0;           // part of the bets that waits for bets of others; only in the dice game
+        int64_t booked = 0;           // part of the bets that is shown as waiting; only in the dice game
         List<st00_BET_RESULT_HIS> results;
 
         template <class Message>
@@ -38,7 +38,7 @@ protected:
     };
 
     virtual asio::awaitable<void> Course() = 0;
-    // Sends the current state of the round to a player who joins it.
+    // Sends a player who has just joined the seconds left to bet, or the race that is running.
     virtual void ShowRound(Guest& guest) = 0;
     virtual void Open(Guest& guest) = 0;
     virtual bool Answer(Guest& guest, int id, ByteBuffer& body) = 0;
@@ -50,7 +50,7 @@ protected:
         for (const auto& [player, guest] : guests_) guest.Send(message);
     }
     void Step(TAIXIUSTEP step, int time = 0);
-    // Takes a bet from the player's money. Returns false if betting is closed or the money is too little.
+    // Takes a bet from the player's money, or returns false if that isn't possible.
     bool TakeBet(Guest& guest, int side, int64_t money);
     // Makes up bets of other players, on `sides` sides from `first` on.
     std::vector<OtherBet> BetsOfOthers(int first, int sides);

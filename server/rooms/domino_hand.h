@@ -27,7 +27,7 @@ public:
     // Chooses the computer's play. Returns none if no bone fits.
     std::optional<Play> Pick() const;
     st37_UPDATE_BONECHAIN Lay(const Play& play);
-    // Draws bones from the boneyard until one fits, or `all` of them.
+    // If the rule allows it, draws bones from the boneyard until one fits, or `all` of them.
     List<st37_BONE> Draw(bool all = false);
     void Pass();
 

@@ -52,7 +52,7 @@ const List<stTIME>& Pace() {
     return pace;
 }
 
-// Placeholders for bones that only their owner may see.
+// Placeholders for bones that the player may not see.
 List<st37_BONE> FaceDown(size_t count) { return List<st37_BONE>(count, {-1, -1, -1}); }
 
 int SeatsOf(int wanted) { return wanted >= 2 && wanted <= 4 ? wanted : 4; }
@@ -73,7 +73,7 @@ void DominoTable::Receive(int id, ByteBuffer& body) {
             return AskForPlace(Parse<S_37_CHOICE_BONE>(body).nCHOICE);
         case S_37_BONEREG::id: {
             const auto play = Parse<S_37_BONEREG>(body);
-            if (!asking_) return Send(R_37_BONEREGERROR{});  // too late
+            if (!asking_) return Send(R_37_BONEREGERROR{});  // no play is expected now
             asked_ = {play.stREG.stREG_BONE.nIDX, play.nREPLACE_NO};
             return Wake();
         }

@@ -30,7 +30,7 @@ private:
     void SendStep(GAME_STEP_37 step, int ms = 0);
     void ShowPick(int seat, int place) override;
     void RefusePick() override;
-    // These return how many milliseconds the client takes to show them.
+    // These return how many milliseconds the client takes to show what they send.
     int SendDeal();
     int Register(const Play& play);
     int DrawOrPass();
@@ -41,8 +41,8 @@ private:
 
     std::vector<int> chairs_;  // the client's number of each seat
     std::unique_ptr<DominoHand> hand_;
-    std::vector<int64_t> won_;  // what each seat won in this hand; empty until it is settled
-    int lead_ = -1;             // the seat that leads the next hand; -1: still to be drawn
+    std::vector<int64_t> won_;  // what each seat won or lost in this hand; empty until it is settled
+    int lead_ = -1;             // the seat that leads this hand or the next one; -1: still to be drawn
     List<st37_BONE> row_;       // the bones from which everybody picks one to decide who leads
 
     bool asking_ = false;        // whether the table waits for the player's play

@@ -12,7 +12,7 @@ namespace {
 using enum GAME_STEP_03;
 using enum BTN_IDX_03;
 
-// Milliseconds that the client takes to show each effect.
+// Milliseconds for each effect that the client shows, and for an opponent's decision.
 constexpr int kChips = 400, kCardMove = 300, kCardGap = 160, kOpenCards = 900, kThink = 900;
 constexpr int kWon = 2, kLost = 3;
 constexpr int kLeastBuyIn = 20, kMostBuyIn = 220;  // antes
@@ -441,7 +441,7 @@ void HoldemRoom::SendDeal() {
     SendOwnHand();
 }
 
-// Gives the player up to eight seconds to look at the cards, because the betting begins only after that.
+// Waits until the player has looked at the cards, for at most eight seconds.
 asio::awaitable<void> HoldemRoom::Peek() {
     constexpr int kLongest = 8000;
     const auto until = Clock::now() + server_.Hurried(kLongest);
@@ -511,7 +511,7 @@ asio::awaitable<void> HoldemRoom::Turn() {
         if (!own) SendBooking();
         action = Decide(chair);
         const int thinks = kThink / 2 + static_cast<int>(random_() % kThink);
-        co_await Pause(InHand() && !IsLeavingSeat() ? thinks : thinks / 3);  // faster while the player only waits
+        co_await Pause(InHand() && !IsLeavingSeat() ? thinks : thinks / 3);  // faster if the player is out or leaving
     } else if (booked_ != BTN_MAX) {
         action.first = std::exchange(booked_, BTN_MAX);
         co_await Pause(300);
@@ -534,8 +534,8 @@ asio::awaitable<void> HoldemRoom::Turn() {
     if (standing_) StandUp();
 }
 
-// How good an opponent finds the cards in its own hand. 0 for weak ones, also if only community cards form the rank,
-// because everybody has those.
+// How good the computer finds the two cards in a player's hand. 0 for weak ones, also if only community cards form the
+// rank, because everybody has those.
 int HoldemRoom::Worth(int chair) const {
     const auto& cards = hand_->chairs[chair].cards;
     if (hand_->shown == 0) {
@@ -670,7 +670,7 @@ int HoldemRoom::SendPot(bool side) {
     R_38_RESULTINFO result{.nSTEP = step_, .stPOTMONEY = hand_->pot};
     for (const auto& [chair, money] : shares) {
         hand_->pot -= money;
-        // A winner gets back at once what nobody could call; other players get it at the end of the hand.
+        // A winner gets back at once what nobody called; other players get it at the end of the hand.
         const int64_t own = hand_->chairs[chair].wins ? returned[chair] : 0;
         hand_->chairs[chair].won += money - own;
         hand_->chairs[chair].stack += own;

@@ -81,7 +81,7 @@ private:
     int SendPot(bool side);
     void SendLast();
     void PayOut();
-    // These return how many milliseconds the client takes to show them.
+    // These two return how many milliseconds the client takes to show what they send.
     int SendWinners(bool side);
     int PayJackpot(int winner) override;
     std::vector<int> Winners() const;

@@ -16,7 +16,7 @@ public:
     // Called when the player comes in or comes back.
     virtual void LetIn(Connection& client) = 0;
     virtual void Receive(int id, ByteBuffer& body) = 0;
-    // Called when the connection has ended.
+    // Stops the table until the player comes back.
     virtual void Dropped() = 0;
     // Whether the player still belongs to this table, even without a connection.
     virtual bool IsHis() const = 0;
@@ -28,7 +28,7 @@ public:
     virtual void Leave() = 0;
 };
 
-// Everything that the games share: opponents, chat, profiles, leaving and coming back. `Course` plays the game. It is a
+// What the games share: opponents, chat, profiles, jackpots, leaving and coming back. `Course` plays the game. It is a
 // routine that continues from the game's current state, so that it can be stopped and started again.
 template <int Server>
 class PracticeTableOf : public PracticeTable {
@@ -49,14 +49,14 @@ protected:
         int sex = 0, level = 0;
         int64_t money = 0;
         int likes = 0;
-        int64_t gap = 0;   // won or lost since joining the table
+        int64_t gap = 0;   // won or lost since joining the table; not counted at hold'em and domino
         std::string left;  // id of the player who has just left this seat, until a newcomer takes it
     };
     using Clock = std::chrono::steady_clock;
 
     virtual asio::awaitable<void> Course() = 0;
     virtual bool InHand() const = 0;
-    // Whether the player may leave at once. If not, leaving is booked for the end of the hand.
+    // Whether the player may leave at once. If not, leaving is only booked.
     virtual bool MayGo() const { return !InHand(); }
     virtual void SendState() = 0;  // sends the game's state to a player who comes in
     // Whether the client hides who sits there, as before a tournament begins.
@@ -84,7 +84,7 @@ protected:
     USERSTATE StateOf(int seat) const;
     stUSER_BASE User(int seat) const;
     int Seats() const { return static_cast<int>(people_.size()); }
-    // Whether the player may sit down there.
+    // Whether nobody sits there and no newcomer is on the way.
     bool IsFree(int seat) const { return people_[seat].id.empty() && people_[seat].left.empty(); }
     // Called between two hands: now and then another player gets up, if that is allowed, and a newcomer takes the seat.
     asio::awaitable<void> ChangeGuests(bool mayLeave = true);
@@ -92,13 +92,14 @@ protected:
     Person Other(int place, int64_t money) const;
     // Gives new money to everybody who can't pay the ante, the player included.
     void HelpOut();
-    // Records a finished hand of the player's, which brought `won`, adds to the piggy bank, and announces a new level.
+    // Records a hand that brought the player `won`, adds to the piggy bank, and announces a new level.
     void Played(int64_t won);
-    // Records the player's current hand. Called when it ends, or when the player leaves before that.
+    // Records the player's current hand, if it counts. Called when it ends, or when the player leaves before that.
     virtual void CountOwnHand();
     // Whether the current hand counts for the player, even after a fold.
     virtual bool CountsHand() const { return InHand(); }
-    // Adds what the player has won or lost here to the player's balance, which a mini game may have changed meanwhile.
+    // Adds what the player has gained or lost since the last call to the balance, which a mini game may have changed
+    // meanwhile.
     void SettleUp();
     // Called between two hands: the player leaves if that was booked, otherwise everybody who can't pay the ante gets
     // money. Returns whether the player left.
@@ -113,9 +114,9 @@ protected:
     int64_t Jackpot() const { return jackpot_ * ante_ / 2; }
     // Pays the jackpot out. Returns how many milliseconds the client shows it.
     virtual int PayJackpot(int winner) = 0;
-    // Pays the jackpot or moves it to the winner. Called when a hand's result was shown; only the first call for a hand
-    // counts. Of several winners, the one who holds the jackpot counts, or else the first. Returns how many
-    // milliseconds the client shows it.
+    // Records who won the hand, and pays, moves or fills the jackpot. Called when a hand's result was shown; only the
+    // first call for a hand counts. Of several winners, the one who holds the jackpot counts, or else the first.
+    // Returns how many milliseconds the client shows the jackpot.
     int HandWon(const std::vector<int>& winners);
     int HandWon(int winner) { return HandWon(std::vector{winner}); }
     // Called before each deal: announces a jackpot that is nearly full, or opens a full one.
@@ -130,7 +131,7 @@ protected:
     // Called when the player has left the seat: shows a message if that was for being away.
     void TellIfAway();
 
-    // Waits while the client shows something.
+    // Waits as long as `Hurried(ms)` says.
     asio::awaitable<void> Pause(int ms);
     // Waits until `Wake` is called, at the latest until `until`.
     asio::awaitable<void> Await(Clock::time_point until);

@@ -38,7 +38,7 @@ public:
     int64_t pot = 0;
 
     void PayAntes();
-    // Deals three bones to each player, and one more the second time.
+    // Deals three bones to each player who is still in, and one more the second time.
     void Deal();
     // Called before the deal: arranges the deck so that the first two players get the same scores, if nobody folds.
     void MakeEqual();

@@ -11,7 +11,7 @@ namespace {
 using enum GAME_STEP_RODAVE99;
 using enum BTN_IDX_RODAVE99;
 
-// Milliseconds that the client takes to show each effect.
+// Milliseconds for each effect that the client shows, and for the players' decisions.
 constexpr int kBets = 1200, kBone = 200, kCut = 5000, kShuffling = 2500, kShuffleTurn = 5000, kPairing = 6000,
               kPaid = 1800, kThink = 1400;
 const stBONE kUnseen{7, 0};
@@ -182,7 +182,7 @@ void RodaveTable::Move(int to, USERSTATE state) {
     Wake();
 }
 
-// Puts the player's bones in the order of the request, if they are the same bones.
+// Puts the player's bones in the order of the request, if that is valid and not too late.
 void RodaveTable::Arrange(const List<stBONE>& wanted) {
     Bones bones;
     for (const stBONE& bone : wanted) bones.push_back(BoneNumber(bone));

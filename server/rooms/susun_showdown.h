@@ -10,8 +10,8 @@ class SusunShowdown {
 public:
     struct Player {
         stUSER_BASE user;
-        int64_t money = 0, gap = 0;  // money at the table, and won since joining it
-        int64_t total = 0;           // won in this hand
+        int64_t money = 0, gap = 0;  // money at the table, and won or lost since joining it
+        int64_t total = 0;           // won or lost in this hand
     };
     // Milliseconds for a step, for a line that counts more than once, and between a line and the next step.
     static constexpr int kTime = 5000, kLongTime = 6500, kBetween = 400;
