@@ -11,7 +11,7 @@ namespace {
 using enum GAME_STEP_05;
 using Cards = SusunHand::Cards;
 
-// Milliseconds that the client takes to show each effect.
+// Milliseconds that the table waits for effects of the client.
 constexpr int kDeal = 3400, kReveal = 700, kSpecial = 7800;
 
 List<st36_BCARD> OnWire(const Cards& cards) {
@@ -102,7 +102,7 @@ void SusunTable36::Confirm(int seat) {
     Send(R_36_SETJOKBO{.stUSER = User(seat)});
 }
 
-// Sends the state of the table. Of the other players' cards, it shows only special hands and the lines compared so far.
+// Sends the state of the table. Of the other players' cards, it shows only what the showdown has shown so far.
 void SusunTable36::SendState() {
     SendTournament();
     R_36_GAMESTATE state{
@@ -217,8 +217,8 @@ asio::awaitable<void> SusunTable36::Make() {
     co_await Pause(500);
 }
 
-// Shows the player's final arrangement. If the showdown already exists, as after a lost connection, the arrangement
-// can't change any more.
+// Shows the player's final arrangement. If the showdown already exists, as it may after a lost connection, the
+// arrangement can't change any more.
 asio::awaitable<void> SusunTable36::Reveal() {
     step_ = IS_CARDINFO;
     SendStep(IS_CARDINFO);
@@ -245,7 +245,7 @@ asio::awaitable<void> SusunTable36::AwaitCards() {
     showdown_ = std::make_unique<SusunShowdown>(*hand_, std::move(players), Ante());
 }
 
-// Shows the steps of the showdown. A player who comes back is sent the current step again.
+// Shows the steps of the showdown before the total. A player who comes back is sent the current step again.
 asio::awaitable<void> SusunTable36::Compare() {
     if (step_ < IS_RESULT_1 && !showdown_->Specials().lWINLOSE.empty()) {
         Tell(showdown_->Specials());

@@ -47,5 +47,5 @@ private:
     Clock::time_point makeUntil_;
     bool auto_ = false, foul_ = false, allFoul_ = false;
     bool asks_ = false;      // whether the question about keeping auto play is still open
-    bool reported_ = false;  // whether the order of the player's cards is final
+    bool reported_ = false;  // in step IS_CARDINFO: whether the order of the player's cards is final
 };

@@ -9,11 +9,11 @@
 
 namespace {
 
-// Milliseconds that the client takes to show each effect.
+// Times in milliseconds.
 constexpr int kGatherTime = 2500, kCountTime = 10'000, kCountDelay = 1000, kDealerTime = 1200, kBannerTime = 2600,
               kDecideTime = 10'000, kBotTime = 1500, kChipTime = 1600, kPrizeDelay = 1000, kWinnerTime = 8000;
-constexpr int kNeeded = 6;           // antes that a player needs for the next round
-constexpr int64_t kPember = 10'000;  // money that one Pember buys in the shop
+constexpr int kNeeded = 6;           // players with fewer antes of the next round are asked to buy in again
+constexpr int64_t kPember = 10'000;  // money for one Pember in the shop's smallest offer
 
 // Each game numbers its steps in its own way.
 template <int Server>
@@ -85,8 +85,9 @@ bool TournamentTable<Server>::HasWon() const {
     return (others == 0 || phase_ >= Phase::kPrize) && Richest() == this->ownSeat_;
 }
 
-// Sets the next phase before each wait, so that the tournament continues from there after a lost connection. Only the
-// countdown and the buy-ins start again, because a player who comes back may still leave for free, or choose.
+// Usually sets the next phase before a wait, so that the tournament continues there after a lost connection. The
+// countdown and the buy-ins start again instead, so that a player who comes back has time to leave for free, or to
+// choose.
 template <int Server>
 asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
     while (IsTournament() && phase_ != Phase::kHands) {
@@ -198,7 +199,8 @@ void TournamentTable<Server>::DrawFirst() {
         .nSTEP = Step<Server>::IS_DM_DEALER_ANI, .stUSER = this->User(first), .nANITIME = kDealerTime});
 }
 
-// Asks everybody who can't pay for the next round to buy in again. Every second opponent does; the player chooses.
+// Asks everybody who has too little money for the next round to buy in again. Every second opponent does; the player
+// chooses.
 template <int Server>
 asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
     std::vector<int> asked;
@@ -284,7 +286,7 @@ void TournamentTable<Server>::Answer(int seat, bool buys) {
     if (buys) SendCounts();
 }
 
-// Shows what players who give up leave at their seats, until the winner of the round takes it.
+// Shows the money that players who give up leave at their seats.
 template <int Server>
 void TournamentTable<Server>::SendGiveUps() {
     for (const int seat : out_) {

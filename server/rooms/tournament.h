@@ -10,13 +10,13 @@ enum class TournamentPhase {
 };
 // clang-format on
 
-// A table that can play a tournament: a countdown, then five rounds with rising antes. After each round, players who
-// can't pay for the next one buy in again or give up what they have left. Whoever has the most at the end gets
-// everything. A game plays its hands as always and calls
+// A table that can play a tournament: a countdown, then up to five rounds with rising antes. Between two rounds,
+// players with too little money for the next one buy in again or give up what they have left. Whoever has the most at
+// the end gets everything. A game plays its hands as always and calls
 //   co_await BetweenHands()  before it deals; true: the player has left,
 //   HandOver()               when the money of a hand is in people_,
 //   SendTournament()         when a player comes in,
-// and plays for Ante(). Without a tournament, these calls do nothing.
+// and plays for Ante(). Without a tournament, these three calls do nothing.
 // A table plays a tournament if the player joined one at the main server, or if "tournament" was wished for.
 template <int Server>
 class TournamentTable : public PracticeTableOf<Server> {
@@ -32,7 +32,8 @@ protected:
     static constexpr int kLastRound = 5;
 
     bool IsTournament() const { return phase_ != Phase::kNone; }
-    // Whether the first round has not begun yet. Until then, players don't see each other's data.
+    // Whether this is a tournament whose first round has not begun yet. Until then, players don't see each other's
+    // data.
     bool IsGathering() const { return IsTournament() && round_ == 0; }
     bool IsLastHand() const { return phase_ == Phase::kHands && round_ == kLastRound && played_ + 1 == hands_; }
     int64_t Ante() const { return AnteOf(round_); }
@@ -78,7 +79,7 @@ private:
     void SendWinner();
 
     const int hands_;
-    Tournament* const tournament_;  // null if the tournament was only wished for
+    Tournament* const tournament_;  // the one that the player joined at the main server, or null
     int64_t paid_ = 0;              // the player's first buy-in
     Phase phase_ = Phase::kNone;
     int round_ = 0, played_ = 0, answers_ = 0;

@@ -49,7 +49,7 @@ public:
     int MissionTimes() const;
     bool HasMissionPaid(int winner) const;
     Penalties PenaltiesOf(int seat);
-    // The places of all seats; 1 is the best. `tie` makes the last two players share the last place.
+    // The places of all seats; 1 is the best. `tie` makes the last two of four players share the last place.
     std::vector<int> Ranks(bool tie) const;
     // What each seat wins or loses. Nobody pays more than they have.
     std::vector<int64_t> Settle(const std::vector<int>& ranks, int64_t ante, const std::vector<int64_t>& money);
@@ -58,7 +58,7 @@ private:
     void Next() { turn = (turn + 1) % static_cast<int>(hands.size()); }
     int TimesFor(int loser, int winner);
 
-    int passes_ = 0;         // since the latest play
+    int passes_ = 0;         // since the latest play of this trick
     CHECK_ZIVIZED_02 solo_;  // judges the plays of Tien Len for two
 };
 

@@ -9,7 +9,7 @@ namespace {
 
 using enum GAME_STEP_ZIVIZED;
 
-// Milliseconds that the client takes to show each effect.
+// Times of the client's effects, in milliseconds.
 constexpr int kFadeIn = 500, kFadeDelay = 300, kFlip = 400;
 constexpr int kDeck = 300, kDealMove = 200, kDealGap = 30;
 constexpr int kFly = 250, kSettle = 150, kCardGap = 50;
@@ -27,7 +27,7 @@ List<stCARD> OnWire(const CardList& cards) {
     return all;
 }
 
-// Placeholders for cards that only their owner may see.
+// Placeholders for cards that lie face down.
 List<stCARD> FaceDown(size_t count) { return List<stCARD>(count); }
 
 CardList FromWire(const List<stCARD>& cards) {
@@ -63,7 +63,7 @@ void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
         case zivized::S_CHOICE_CARD<Server>::id:
             return this->AskForPlace(Parse<zivized::S_CHOICE_CARD<Server>>(body).nCHOICE);
         case zivized::S_CARDREG<Server>::id:
-            if (!asking_) return Send(zivized::R_CARDREGERROR<Server>{});  // too late
+            if (!asking_) return Send(zivized::R_CARDREGERROR<Server>{});  // too late or out of turn
             asked_ = FromWire(Parse<zivized::S_CARDREG<Server>>(body).stREG.lCARDS);
             return Wake();
         case zivized::S_GAMEPASS<Server>::id:
@@ -79,7 +79,7 @@ void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
     }
 }
 
-// The address of the rules. Tien Len for two shows them as one picture.
+// Tien Len for two has a picture with its rules.
 template <int Server>
 std::string ZivizedTable<Server>::Guide() const {
     if (!IsSolo()) return Base::Guide();
@@ -160,7 +160,7 @@ asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
         row_.resize(5);
         picks_.assign(Seats(), -1);
     }
-    // Tien Len for two gets the row before the step, because laying out the row clears what the step shows.
+    // Tien Len for two gets the row before the step, the other games after it.
     if (!IsSolo()) SendStep(IS_CHOICE_CARD, kChoose);
     zivized::R_CHOICE_SUN<Server> choice{.nSTEP = IS_CHOICE_CARD,
                                          .nSTEPTIME = kChoose,
@@ -201,7 +201,7 @@ asio::awaitable<void> ZivizedTable<Server>::Deal() {
     while (keepsTwos_ && std::ranges::none_of(dealt[(ownSeat_ + 1) % Seats()], isTwo))
         dealt = DealZivized(Seats(), random_);
     hand_ = std::make_unique<ZivizedHand>(std::move(dealt), lead_, kind_);
-    // Tien Len for two has only the first five missions, because it has no plays for most of the others.
+    // Tien Len for two draws only the first five missions, because its client knows no multiplier for the others.
     if (this->rule_ == 2) hand_->mission = MISSION_TYPE_ZIVIZED(1 + random_() % (IsSolo() ? 5 : 9));
     for (int type = 1; type <= 9; ++type)
         if (server_.Granted("mission " + std::to_string(type))) hand_->mission = MISSION_TYPE_ZIVIZED(type);
@@ -342,7 +342,7 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     won_.clear();
     lead_ = winner;
     co_await Pause(jackpot);
-    if (IsSolo()) SendStep(IS_GAMEEND);  // doesn't clear the open cards, which stay until the next hand
+    if (IsSolo()) SendStep(IS_GAMEEND);  // the open cards stay until IS_STOP
     SendStep(IS_STOP_WAIT);
     co_await Pause(500);
     SendStep(IS_STOP);
@@ -385,7 +385,7 @@ int ZivizedTable<Server>::SendOpenHands() {
     return kDuel ? 500 : kMove + 13 * kGap + kTurn + kFlip + 700;
 }
 
-// The loser's cards open one by one, then each penalty is shown. A special hand skips both.
+// The loser's cards open one by one, then each penalty is shown. After a special hand, no penalties are shown.
 template <int Server>
 int ZivizedTable<Server>::SendSoloHands() {
     constexpr int kMove = 200, kPenalty = 2000, kCount = 500;
@@ -408,7 +408,7 @@ int ZivizedTable<Server>::SendSoloHands() {
     return (kMove + 100) * cards + kPenalty * shown + kCount + 500;
 }
 
-// Shows the loser's penalties step by step, in the duel.
+// Shows step by step what the loser of a duel pays for.
 template <int Server>
 asio::awaitable<void> ZivizedTable<Server>::CountPenalties(int cards, int points) {
     struct Stage {

@@ -4,8 +4,7 @@
 #include "server/rooms/zivized_hand.h"
 
 // Runs a table of Zivized for four players (server 41) or of the duel (server 40). The settings can make server 41 a
-// table of Tien Len for two. Messages say how long the client is to show them, and the table waits as long. These rare
-// events can be wished for:
+// table of Tien Len for two. The table pauses while the client shows what happens. These rare events can be wished for:
 //   "refuse play", "two down", "tie", "room change", "away", "held two", "join in mid-hand",
 //   "straight 13", "straight 13 flush", "two special hands", "mission 1" to "mission 9",
 //   "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "system jackpot", "drop at STEP"
@@ -56,10 +55,10 @@ private:
 
     const ZivizedKind kind_;
     const int language_;
-    bool keepsTwos_ = false;  // whether the opponents keep their twos in this hand
+    bool keepsTwos_ = false;  // whether the opponents pass whenever they can in this hand, to keep their twos
     std::unique_ptr<ZivizedHand> hand_;
     std::vector<int64_t> won_;  // what each seat won in this hand; empty until it is settled
-    int lead_ = -1;             // the seat that leads the next hand; -1: still to be drawn
+    int lead_ = -1;             // the seat that leads the hand; -1: still to be drawn
     CardList row_;              // the cards from which everybody picks one to decide who leads
 
     bool asking_ = false;            // whether the table waits for the player's play

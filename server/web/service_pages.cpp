@@ -72,7 +72,7 @@ Player* BySession(PracticeServer& server, const std::string& session) {
     return player == server.players.end() ? nullptr : &player->second;
 }
 
-// Stores the photo under a new name each time, because a client never loads the same name twice.
+// Stores the photo under a new name each time, because clients keep the photos that they have loaded, by name.
 bool KeepNew(PracticeServer& server, Player& player, const std::string& form) {
     if (!Keep(server, player.id, form)) return false;
     auto& photos = server.services.photos;
@@ -83,7 +83,7 @@ bool KeepNew(PracticeServer& server, Player& player, const std::string& form) {
     return true;
 }
 
-// The page on which a player at a desktop chooses a photo in the browser.
+// The page on which a player at a desktop chooses a photo in the browser. Also receives the photo.
 WebAnswer UploadPage(PracticeServer& server, const WebRequest& request) {
     Player* player = BySession(server, Field(request, "sid"));
     if (player && request.body.empty())

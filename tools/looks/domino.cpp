@@ -3,7 +3,7 @@
 #include "tools/looks/looks.h"
 #include "tools/looks/rebuy_offer.h"
 
-// The domino table at each step of a hand.
+// Pictures of the domino table.
 namespace {
 
 using enum emRULE_37;

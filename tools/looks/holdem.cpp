@@ -8,7 +8,7 @@
 #include "tests/games/holdem/holdem_stage.h"
 #include "tools/looks/looks.h"
 
-// A hand of hold'em, step by step, made of the messages that a server sends.
+// Pictures of the hold'em table. Most are made of the messages that a server sends.
 namespace {
 
 using namespace Holdem38;
@@ -151,7 +151,7 @@ void OtherWins(Driver& driver, int serial) {
     Tell(last);
 }
 
-// The next pictures show a tournament, step by step.
+// The pictures from here to `Champion` show a tournament, step by step.
 void Gathering(Driver& driver) {
     Open(World::Find("UI Root"));
     driver.Frames(2);

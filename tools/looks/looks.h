@@ -24,7 +24,7 @@ struct Looks {
     }
 };
 
-// The practice server that all pictures use.
+// The practice server of this picture.
 PracticeServer& Practice();
 // A text of the server, in the language of the picture.
 std::string Said(const std::string& english);

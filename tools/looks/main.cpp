@@ -1,4 +1,4 @@
-// Saves a picture of every screen and window under looks/, in both languages:  look [NAME OR PART OF IT]...
+// Saves pictures of the screens and windows under looks/, in both languages:  look [NAME OR PART OF IT]...
 // Each is taken by a process of its own, so that none shows what another left behind; as many work at a time as there
 // are cores.
 //   look --beside FILE NAME NAME   also puts these two side by side, as the README shows them
@@ -42,7 +42,7 @@ struct Shot {
     std::pair<int, int> shape{1280, 720};
 };
 
-constexpr int kMissed = 2;  // exit status of a process whose screen didn't open in time, as on a busy machine
+constexpr int kMissed = 2;  // exit status if no picture was taken, for example because a screen opened too late
 
 constexpr std::pair<int, int> kShapes[] = {{1024, 768}, {1280, 1024}, {2520, 1080}, {1920, 1200}, {900, 1200}};
 
@@ -161,7 +161,7 @@ int TakeAll(const std::vector<Shot>& shots, const std::filesystem::path& folder,
 
 }  // namespace
 
-// No leak check, because a picture's process ends without cleaning up. The tests look for leaks.
+// Switches the leak check off, because the tests look for leaks.
 extern "C" const char* __asan_default_options() { return "detect_leaks=0"; }
 
 int main(int argc, char** argv) {

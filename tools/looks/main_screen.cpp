@@ -34,7 +34,7 @@ void Single(Driver& driver, PalunBranch::eIndependentNames build) {
     driver.Run(6);
 }
 
-// The choices that a quick start can offer, side by side.
+// One choice of each kind that a quick start offers, side by side.
 struct QuickStart : View {
     void Build() override {
         object->Add<Panel>();

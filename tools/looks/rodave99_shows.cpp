@@ -8,7 +8,7 @@
 #include "tests/games/rodave99/rodave99_stage.h"
 #include "tools/looks/looks.h"
 
-// Shows around a hand of Rodave99: the shuffle, the history, the jackpot and side pots.
+// Pictures of what happens around a hand of Rodave99, such as the shuffle and the jackpot.
 namespace {
 
 using namespace Rodave39;

@@ -5,7 +5,7 @@
 #include "tools/looks/looks.h"
 #include "tools/looks/rebuy_offer.h"
 
-// A hand of Susun, step by step, made of the messages that a server sends.
+// Pictures of the Susun table. Most are made of the messages that a server sends.
 namespace {
 
 using enum GAME_STEP_05;
@@ -40,7 +40,7 @@ void Dragon(Driver& driver) {
     Make(8000);
 }
 
-// Everybody has confirmed an arrangement, and the showdown is about to begin.
+// The time to arrange the cards is over, and the showdown is about to begin.
 void Revealed(Driver& driver, const Compared& all) {
     Deal(all.hand.hands[Susun().nMySerial]);
     driver.Run(3.5);
@@ -145,7 +145,7 @@ void Tournament(Driver& driver) {
     Tell(R_DMROOMINFO<36>{.nROUNDNUM = round, .stANTE = 50'000, .stSTARTBUYIN = 1'000'000});
 }
 
-// Before the first round nobody sees who sits there.
+// Before the first round, the other players are hidden.
 void TournamentWaits(Driver& driver) {
     Tournament<0>(driver);
     R_36_CHAIRSTATE hidden;

@@ -131,7 +131,8 @@ void Special(Driver& driver) {
     Run(driver, 2.5);
 }
 
-// The loser's thirteen cards open, with two twos among them, followed by three penalties. `loser` 1 is the opponent.
+// The loser's thirteen cards open, with two twos among them, followed by three penalties and the winner's mission.
+// `loser` 1 is the opponent.
 void Open(Driver& driver, int loser) {
     Dealt(driver);
     CardRefs& winner = CardPlayer::BySerial(1 - loser)->Hand().lHand;

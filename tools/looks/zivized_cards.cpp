@@ -91,7 +91,7 @@ void Dragged(Driver& driver) {
     Input::ReleasePointer();  // takes effect only in the next frame
 }
 
-// The notice for a player who raises a single card while another player has only one card left.
+// The advice to play the highest card, because another player has only one card left.
 void Notice(Driver& driver) {
     CardManager_01& manager = Seat(true);
     while (manager.hands[1].lHand.size() > 1) manager.hands[1].get_card({}, true)->Park();
