@@ -16,7 +16,7 @@ void Window(Canvas& c, const Wanted&) {
     c.New().Round(8, 7, c.w - 16, c.h - 17, 21).Stroke(1.2, kWhite.Alpha(0.12));
 }
 
-// A field to bet on. While no bets are taken it can't be pressed, and is darker instead of grey.
+// A field to bet on. While it can't be pressed, it is darker instead of grey.
 void Side(Canvas& c, const Wanted& wanted) {
     Color color = wanted.Tint("tint", kGreen);
     if (wanted.Ends("_OVER")) color = Lighter(color, 0.22);
