@@ -59,7 +59,7 @@ std::vector<Spot> LayOut(const std::vector<Piece>& pieces, int width, int& heigh
     return spots;
 }
 
-// Repeats the outermost pixels in the padding, so that a neighbour never shines in.
+// Also repeats the outermost pixels in the padding, so that neighbours don't shine in.
 void Place(const Pixels& from, Pixels& to, Spot spot) {
     for (int y = -kPadding; y < from.height + kPadding; ++y) {
         const int row = std::clamp(y, 0, from.height - 1);

@@ -17,7 +17,7 @@ struct Pixels {
     std::string Png() const;
 };
 
-// A finished picture and where its edges are cut when it is stretched.
+// A finished picture, and the edges that keep their size when it is stretched.
 struct Piece {
     std::string name;
     Pixels pixels;

@@ -8,7 +8,7 @@ namespace {
 using namespace Tone;
 
 constexpr Color kCardRed = Color::Hex(0xCB3327), kCardBlack = Color::Hex(0x24231F), kSkin = Color::Hex(0xF4D6B4);
-constexpr double kWide = 142, kHigh = 196;  // all faces are drawn at this size and scaled from it
+constexpr double kWide = 142, kHigh = 196;  // full cards are drawn at this size and scaled from it
 // Free space around each card, for its shadow and so that a turned card has smooth edges.
 constexpr double kMargin = 3;
 constexpr Color kWine = Color::Hex(0x8C2138), kDeepWine = Color::Hex(0x54101F);
@@ -48,7 +48,7 @@ Canvas& Letters(Canvas& c, const Value& value, double x, double y, double size, 
     return c;
 }
 
-// The ten is as high as the others, only narrower.
+// Draws a rank narrower than it is in the typeface, most of all the ten.
 void Rank(Canvas& c, const Value& value, double x, double y) {
     cairo_save(c.cr);
     cairo_translate(c.cr, x, y);
@@ -58,7 +58,7 @@ void Rank(Canvas& c, const Value& value, double x, double y) {
     cairo_restore(c.cr);
 }
 
-// Rank and suit in both corners, large enough for a hand of cards that cover each other.
+// Rank and suit in two opposite corners, large enough for a hand of cards that cover each other.
 void Index(Canvas& c, const Value& value) {
     for (const double turn : {0., 180.})
         c.At(kWide / 2, kHigh / 2, 1, turn, [&] {
@@ -179,7 +179,7 @@ void Hand(Canvas& c, int number, const Dress& dress) {
         .Stroke(0.8, Darker(dress.coat, 0.5));
 }
 
-// Small diamonds behind the figure.
+// A pattern of small diamonds.
 void Lattice(Canvas& c, double width, double height, double step, Color line) {
     for (double at = -height; at < width + height; at += step) {
         c.New();

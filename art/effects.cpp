@@ -1,4 +1,4 @@
-// Light, fire and everything else that flashes over a table. `frame` of `frames` says how far an effect has come.
+// Light, fire and other effects. `frame` of `frames` says how far an effect has come.
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -20,7 +20,7 @@ void SoftLight(Canvas& c, double x, double y, double r, Color color) {
         Paint::Around(x, y, r, {Lighter(color, 0.6).Alpha(color.a), color.Alpha(color.a * 0.55), color.Alpha(0)}));
 }
 
-// Beams around the middle that open from frame to frame.
+// Beams around the middle, which can open or turn from frame to frame.
 void Rays(Canvas& c, const Wanted& wanted) {
     const double open = wanted.Is("frames") ? Phase(wanted) : 1, x = c.w / 2, y = c.h / 2;
     const Color color = wanted.Tint("tint", kLightGold);
@@ -35,7 +35,7 @@ void Rays(Canvas& c, const Wanted& wanted) {
         });
 }
 
-// A soft light in the shape of a card, to lie under or over one.
+// A soft light around a card.
 void CardGlow(Canvas& c, const Wanted& wanted) {
     const Color color = wanted.Tint("tint", kGold);
     const double edge = 18, level = wanted.Number("level", 1);
@@ -105,7 +105,7 @@ void BombPicture(Canvas& c, const Wanted& wanted) {
     });
 }
 
-// The wide bar with a golden edge on which the jackpot's digits roll; frames 0 to 4 flash it in.
+// A wide bar with a golden edge, as for the jackpot's digits. Frames 0 to 4 flash it in.
 void GoldBar(Canvas& c, const Wanted& wanted) {
     const double flash = wanted.Is("frames") ? 1 - Phase(wanted) : 0, edge = 6;
     c.New().Round(edge, edge, c.w - 2 * edge, c.h - 2 * edge - 3, 22).Shadow(5, 3);
@@ -186,7 +186,7 @@ void Dragon(Canvas& c, double mouth, double sway, bool shadow) {
         c.New().Poly({{side * 20, 35}, {side * 12, 38}, {side * 16, 47}}).Fill(kWhite).Stroke(1, edge);
 }
 
-// start: the dragon rises out of a light; show: it laughs and sways; light: it lights up as a shape; blast: smoke
+// start: the dragon grows in a light; show: it laughs and sways; light: at first it is a golden shape; blast: smoke
 // spreads below it.
 void DragonPicture(Canvas& c, const Wanted& wanted) {
     const std::string act = wanted.Text("act", "show");

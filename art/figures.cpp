@@ -1,4 +1,4 @@
-// Characters: the snail, the hostess and what they do from frame to frame. `phase` runs from 0 to 1 over a loop.
+// Figures: the snail, the hostess, the intro and the sign for twos. `phase` runs from 0 to 1 over the frames.
 #include <cmath>
 #include <numbers>
 
@@ -180,7 +180,7 @@ void HostessCounter(Canvas& c) {
     c.New().Shape("M 53 181 L 68 184 M 53 188 L 67 190").Stroke(1.3, Darker(kSkin, 0.32));
 }
 
-// The hostess, down to the waist, in a field of 240 × 360.
+// The hostess behind her counter; with `head` only her head, with `bust` a portrait.
 void Hostess(Canvas& c, const Wanted& wanted) {
     const std::string act = wanted.Text("act", "idle");
     const double phase = wanted.Number("frame") / wanted.Number("frames", 4);
@@ -198,7 +198,7 @@ void Hostess(Canvas& c, const Wanted& wanted) {
     });
 }
 
-// The program's name under a hand of cards: in = it opens, shine = a light passes over it, out = it goes.
+// The program's name under a hand of cards. in: the hand opens; shine: a light passes over the name; out: both fade.
 void Intro(Canvas& c, const Wanted& wanted) {
     const std::string stage = wanted.Text("stage");
     const double phase = wanted.Number("frame") / (wanted.Number("frames") - 1), x = c.w / 2;

@@ -1,4 +1,4 @@
-// The pictures that stand for each game: its tile on the main screen, its emblem and its title.
+// Pictures that stand for a game, such as its tile, its poster and its emblem.
 #include <algorithm>
 #include <cmath>
 
@@ -97,7 +97,7 @@ void Emblem(Canvas& c, int game) {
 }
 
 // The background of the main screen's buttons that lead into a game: the game's colour under a lamp, in a brass frame.
-// A light runs over it in frames 1 to 3.
+// It gets brighter from frame to frame.
 void Face(Canvas& c, const Wanted& wanted, double radius, double x, double y) {
     const int frame = static_cast<int>(wanted.Number("frame"));
     const Color color = GameColor(static_cast<int>(wanted.Number("game")));
@@ -128,7 +128,7 @@ void Tile(Canvas& c, const Wanted& wanted) {
     c.New().Words(wanted.Caption(), c.w / 2, c.h - 9 - foot / 2, 26, c.w - 36).Fill(kIvory);
 }
 
-// The large picture of the game that the main screen recommends.
+// The large picture of the first game on the main screen.
 void Poster(Canvas& c, const Wanted& wanted) {
     const double y = c.h * 0.4;
     Face(c, wanted, 30, c.w / 2, y);

@@ -148,7 +148,7 @@ void DrawGroup(Canvas& c, std::istringstream group) {
 
 bool Bright(const Wanted& wanted) { return wanted.Ends("_OVER") || wanted.Ends("_ON"); }
 
-// A round button with a sign on it.
+// A button with a sign on it.
 void Disc(Canvas& c, const Wanted& wanted) {
     ButtonFace(c, wanted);
     const bool light = wanted.Text("skin") == "green" || wanted.Text("skin") == "red" || wanted.Text("skin") == "dark";
@@ -170,7 +170,7 @@ void Sign(Canvas& c, const Wanted& wanted) {
     Glyph(c, wanted.Text("sign"), x, y, size, color);
 }
 
-// Strength of a connection: `level` of `count` bars or arcs are lit.
+// Strength of a connection: `level` of `count` bars are lit.
 void Bars(Canvas& c, const Wanted& wanted) {
     const int count = static_cast<int>(wanted.Number("count", 4)), level = static_cast<int>(wanted.Number("level"));
     const double step = c.w / count;

@@ -1,4 +1,4 @@
-// The parts that every screen is built of: windows, buttons, fields and lamps.
+// The parts that screens are built of, such as windows, buttons and fields.
 #include "painters.h"
 
 namespace {
@@ -19,7 +19,7 @@ void DarkPlate(Canvas& c, const Wanted& wanted) {
     c.Fill(wanted.Tint("tint", kNight).Alpha(wanted.Number("alpha", 0.62))).Stroke(1.5, kIvory.Alpha(0.16));
 }
 
-// The band for a window's title, on the upper edge of a plate of the same width.
+// The band for a window's title. Its upper corners are as round as those of the window's plate.
 void TitleBand(Canvas& c, const Wanted&) {
     c.New().RoundTop(1, 1, c.w - 2, c.h - 1, 27).Fill(Paint::Down(0, c.h, {kLightFelt, kFelt}));
     c.New().RoundTop(2.5, 2.5, c.w - 5, c.h + 8, 25.5).Stroke(1.5, kWhite.Alpha(0.18));
@@ -63,7 +63,7 @@ Skin SkinOf(const Wanted& wanted) {
         {"dull", {Color::Hex(0x5E6A63), Color::Hex(0x4E5A53), Color::Hex(0x444F49), Color::Hex(0x2E3632)}},
         {"off", {Color::Hex(0xDCD6C8), Color::Hex(0xD0C9BA), Color::Hex(0xC6BEAE), Color::Hex(0x9D9686)}}};
     const std::string name = wanted.Text("skin", "ivory");
-    const char* off = name == "gold" || name == "ivory" ? "off" : "dull";  // most of the others have light letters
+    const char* off = name == "gold" || name == "ivory" ? "off" : "dull";  // "dull" is dark enough for light letters
     Skin skin = skins.at(wanted.Off() ? off : name);
     if (wanted.Ends("_OVER")) skin = {Lighter(skin.light, 0.3), Lighter(skin.face, 0.14), skin.face, skin.edge};
     if (wanted.Ends("_DOWN")) skin = {skin.deep, skin.deep, skin.face, skin.edge};
@@ -81,7 +81,7 @@ void ButtonFace(Canvas& c, const Wanted& wanted) {
     c.New().Round(x, 5, width, height + 1, radius).Shadow(4, 2, kNight.Alpha(0.38)).Fill(skin.edge);
     c.New()
         .Round(x, 1 + sunk, width, height, radius)
-        .Fill(Paint::Down(0, c.h, {skin.light, skin.face, skin.face, skin.deep}));  // even where it is stretched or cut
+        .Fill(Paint::Down(0, c.h, {skin.light, skin.face, skin.face, skin.deep}));  // one colour where it is stretched
     c.Stroke(1.4, skin.edge.Alpha(0.75));
     c.New().Round(x + 2, 3 + sunk, width - 4, height - 4, radius - 2);
     c.Stroke(1.5, Paint::Down(3, height, {kWhite.Alpha(wanted.Ends("_DOWN") ? 0.15 : 0.7), kWhite.Alpha(0)}));
@@ -129,7 +129,7 @@ void ScrollPart(Canvas& c, const Wanted& wanted) {
 
 void Wall(Canvas& c, const Wanted&) { c.New().Rect(0, 0, c.w, c.h).Fill(kWhite); }
 
-// The shadow under a window. It reaches 24 units beyond the window.
+// The shadow under a window. The picture reaches 48 units beyond the window on each side.
 void SoftShadow(Canvas& c, const Wanted&) {
     c.New().Round(24, 20, c.w - 48, c.h - 48, 26).Shadow(22, 6, kNight.Alpha(0.75));
 }
@@ -154,7 +154,7 @@ void Balloon(Canvas& c, const Wanted& wanted) {
     c.Stroke(1.6, kSand);
 }
 
-// The tail of a speech balloon. It hangs below the balloon and covers its border there.
+// The tail of a speech balloon. It covers the balloon's border where the two meet.
 void BalloonTail(Canvas& c, const Wanted&) {
     c.New().Poly({{3, 0}, {c.w - 3, 0}, {c.w / 2 - 3, c.h - 3}}).Fill(kPaper);
     c.New();
@@ -162,7 +162,7 @@ void BalloonTail(Canvas& c, const Wanted&) {
     c.Stroke(1.6, kSand);
 }
 
-// The upper tab of a window, open or behind the others.
+// A tab of a window, open or not.
 void Tab(Canvas& c, const Wanted& wanted) {
     const bool on = wanted.Is("on") || wanted.Ends("_ON") || wanted.Ends("_OVER");
     c.New().RoundTop(1.5, on ? 1.5 : 5, c.w - 3, c.h, 16);
@@ -174,7 +174,7 @@ void Tab(Canvas& c, const Wanted& wanted) {
     }
 }
 
-// The strip that a running notice passes over.
+// A dark strip, as behind the ticker.
 void Strip(Canvas& c, const Wanted& wanted) {
     const Color edge = wanted.Is("gold") ? kGold : kIvory.Alpha(0.35);
     c.New().Round(2, 2, c.w - 4, c.h - 6, 24).Shadow(4, 2);

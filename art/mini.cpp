@@ -16,7 +16,7 @@ void Window(Canvas& c, const Wanted&) {
     c.New().Round(8, 7, c.w - 16, c.h - 17, 21).Stroke(1.2, kWhite.Alpha(0.12));
 }
 
-// A field to bet on. While no bets are taken it can't be pressed, and is darker instead of grey.
+// A field to bet on. While it can't be pressed, it is darker instead of grey.
 void Side(Canvas& c, const Wanted& wanted) {
     Color color = wanted.Tint("tint", kGreen);
     if (wanted.Ends("_OVER")) color = Lighter(color, 0.22);
@@ -43,7 +43,7 @@ void DiceRim(Canvas& c, const Wanted&) {
     c.New().Circle(r, r, r - 4).Shadow(4, 2).Fill(Paint::Across(0, c.w, {kWood, Lighter(kWood, 0.35), kWood}));
 }
 
-// Fins that stand up from the plate and push the dice about.
+// Fins on the plate, which seem to push the dice about.
 void DiceFins(Canvas& c, const Wanted&) {
     const double r = c.w / 2;
     for (int i = 0; i < 4; ++i)
@@ -121,7 +121,7 @@ void Hedge(Canvas& c) {
     }
 }
 
-// Three lanes seen from the side. The lines of start and finish lean, because each lane begins a little further on.
+// Three lanes seen from the side. The lines of start and finish lean, because the upper lanes begin further right.
 void Track(Canvas& c, const Wanted&) {
     c.New().Rect(0, 0, c.w, 130).Fill(Paint::Down(0, 130, {Color::Hex(0x8CD0EE), Color::Hex(0xE4F6EE)}));
     for (double x = 90; x < c.w; x += 260)

@@ -53,7 +53,7 @@ void FreeSeat(Canvas& c, const Wanted& wanted) {
     Glyph(c, "plus", x, x, c.w * 0.5, over ? kGold : kIvory.Alpha(0.85));
 }
 
-// A pile that grows with its level, 1 to 8, until it fills the picture: rows of stacks, the tallest in the middle.
+// A pile of coins that grows with its level, 1 to 8.
 void Heap(Canvas& c, const Wanted& wanted) {
     const int level = static_cast<int>(wanted.Number("level", 1)), stacks = std::min(level, 5);
     const double r = std::min(c.w * 0.27, c.w * 0.96 / (1.8 * stacks + 0.2)), foot = c.h - r * 1.15 - 3;

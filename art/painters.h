@@ -38,7 +38,7 @@ void Chip(Canvas& canvas, double x, double y, double radius, Color color);
 
 // Small cards side by side around (x, y), from a text like "10S JS QH". Returns how wide they are.
 double SmallHand(Canvas& canvas, const std::string& cards, double x, double y, double width, double step);
-// Up to five cards in a hand, about 160 wide, with `spread` degrees between them.
+// Up to five cards in a hand, with `spread` degrees between them.
 void Fan(Canvas& canvas, int count, double spread);
 // A domino bone with halves a (above) and b; pips black, or coloured by their number.
 void Bone(Canvas& canvas, double x, double y, double width, double height, int a, int b, bool colored,

@@ -74,7 +74,7 @@ void Bulb(Canvas& c, const Wanted& wanted) {
     c.Fill(on ? Paint::Around(r, r, r * 0.6, {kWhite, kLightGold}) : Paint(Color::Hex(0x8C6A2A))).Stroke(2, kDarkGold);
 }
 
-// An upright beam of light.
+// A round light, which is stretched into an upright beam.
 void Beam(Canvas& c, const Wanted&) {
     c.New().Oval(c.w / 2, c.h / 2, c.w / 2, c.h / 2);
     c.Fill(Paint::Around(c.w / 2, c.h / 2, c.w / 2, {kWhite, kLightGold.Alpha(0.8), kGold.Alpha(0)}));

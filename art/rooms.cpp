@@ -21,7 +21,7 @@ void Ground(Canvas& c, Color middle, Color edge, double y) {
     });
 }
 
-// A room with wallpaper in the colour of its game, lit from above.
+// A room with wallpaper in the colour of its game, or in green, lit from above.
 void Room(Canvas& c, const Wanted& wanted) {
     const Color key = wanted.Is("game") ? GameColor(static_cast<int>(wanted.Number("game"))) : Color::Hex(0x23895A);
     Ground(c, Mix(key, Color::Hex(0x05080A), 0.18), Mix(key, Color::Hex(0x05080A), 0.84),
@@ -31,7 +31,7 @@ void Room(Canvas& c, const Wanted& wanted) {
     Grain(c, 3);
 }
 
-// The picture that covers the screen between two scenes: the door of the house, and a sign that it is about to open.
+// The picture that covers the screen between two scenes: a crown above three dots.
 void Curtain(Canvas& c, const Wanted& wanted) {
     Room(c, wanted);
     const double x = c.w / 2, y = c.h * 0.46;
@@ -122,7 +122,7 @@ void Parlour(Canvas& c, double wall, Color key) {
         for (const double y : {-210., 210.}) Plant(c, x, c.h / 2 + y);
 }
 
-// A table in the middle of its room, seen from above: a padded rail in the colour of the game with a seam, a line of
+// A table in the middle of its room, seen from above: a padded rail in the colour of the game with seams, a line of
 // brass, and the cloth under a lamp.
 void Table(Canvas& c, const Wanted& wanted) {
     constexpr double kScreenWidth = 1280, kScreenHeight = 720, kRail = 36;

@@ -17,7 +17,7 @@ constexpr double kTurn = 2 * std::numbers::pi;
 
 using Wave = std::vector<double>;
 
-// Notes by their distance from the middle A in half tones.
+// Returns a note's frequency by its distance from the middle A in half tones.
 double Pitch(double steps) { return 440 * std::pow(2, steps / 12); }
 
 class Mix {
@@ -76,7 +76,7 @@ public:
         });
     }
 
-    // A short low knock, as of a finger on a table.
+    // A short knock, as of a finger on a table.
     Mix& Knock(double at, double pitch, double loud, double length = 0.09) {
         return Add(at, length * 2, [=](double t) {
             return loud * std::min(1., t / 0.002) * std::exp(-t * 5 / length) *

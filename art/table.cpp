@@ -54,7 +54,7 @@ void AutoRing(Canvas& c, const Wanted& wanted) {
         });
 }
 
-// The arrow at the chosen seat.
+// An arrow that points towards a seat.
 void SeatArrow(Canvas& c, const Wanted& wanted) {
     static const std::map<std::string, double, std::less<>> turns{
         {"down", 0}, {"left", 90}, {"up", 180}, {"right", 270}};
@@ -88,7 +88,7 @@ void Medal(Canvas& c, const Wanted& wanted) {
     c.New().Words(std::to_string(place), x, y - 1, r * 1.25, 0, Face::kExtraBold).Fill(kWhite);
 }
 
-// One to three cards side by side: face down in a hand, or open.
+// One to three cards side by side, face down or with a question mark.
 void CardCount(Canvas& c, const Wanted& wanted) {
     const int count = static_cast<int>(wanted.Number("count", 1));
     for (int i = 0; i < count; ++i) {
@@ -105,7 +105,7 @@ void CardCount(Canvas& c, const Wanted& wanted) {
     }
 }
 
-// A button that picks a combination of five cards. It shows an example, as large as possible.
+// A button that picks a combination of five cards. It shows an example.
 void QuickPick(Canvas& c, const Wanted& wanted) {
     static const char* const hands[] = {"3S 4H 5C 6D 7S", "3H 6H 8H JH KH", "7S 7H 7C 4D 4S",
                                         "7S 7H 7C 7D 3S", "4C 5C 6C 7C 8C", "10S JS QS KS AS"};
@@ -151,7 +151,7 @@ void LitSeat(Canvas& c, const Wanted&) {
         .Stroke(3.5, Paint::Down(0, c.h, {kLightGold, kGold}));
 }
 
-// A warm light around everything that can be played.
+// A warm light, as around the cards that can be played.
 void TurnGlow(Canvas& c, const Wanted&) {
     constexpr double kEdge = 44;
     c.New().Round(kEdge, kEdge, c.w - 2 * kEdge, c.h - 2 * kEdge, 14);

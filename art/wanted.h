@@ -22,11 +22,10 @@ struct Wanted {
     double Number(std::string_view key, double otherwise = 0) const;
     Color Tint(std::string_view key, Color otherwise) const;
     bool Is(std::string_view key) const { return options.contains(key); }
-    // The words in the language that the name contains, as in _ID or _ENG. The option `bare` sets that of other names;
-    // without it they are English.
+    // Returns the picture's words. common.txt explains how their language is chosen.
     std::string Caption() const;
-    // Whether the name ends in this state of a button or lamp: _OVER, _DOWN, _OFF or _ON. The name may have it in small
-    // letters, and a language after it.
+    // Whether the name ends in this state, such as _OVER. The name may have it in small letters, and a language after
+    // it.
     bool Ends(std::string_view ending) const;
     // Whether the picture is greyed out. The name of a sign may itself end in _OFF (a muted speaker).
     bool Off() const { return Ends("_OFF") && !Text("sign").ends_with("_OFF"); }

@@ -72,7 +72,7 @@ void Special(Driver& driver) {
     driver.Run(2.5);
 }
 
-// Opens the cards that are left. The client shows none for the winner.
+// Opens the cards that are left. At the duel the client opens only the loser's.
 void Open(int winner) {
     Server::Tell<zivized::R_CARDOPEN>([=](auto& open) {
         const char* const hands[] = {"3D 3H JH JS KC 1D 2S", "3S 4C 6S 8C 8H 8S QD QC KH 1H 1C 2H",

@@ -32,7 +32,7 @@ CHAIR<40> Chair(int seat) {
     return chair;
 }
 
-// A table whose players have just come in. If `dealt`, they hold cards.
+// A table with its players. If `dealt`, they hold cards.
 void Seat(Driver& driver, USERSTATE_01 state, bool dealt, bool duel = false) {
     Object* root = World::Find("UI Root");
     ADD(Cloth, root);
@@ -123,12 +123,12 @@ void Emoticons(Driver& driver) {
 void Jackpot(Driver& driver) {
     Seat(driver, USERSTATE_01::US_PLAY, true);
     Object* plate = Object::Make("plate", World::Find("UI Root"), {500, 300});
-    At(0).PlayerJackpot(2, plate, {}, {});     // the jackpot's lights
-    At(2).PlayerJackpot(0.5f, plate, {}, {});  // the jackpot on its way
+    At(0).PlayerJackpot(2, plate, {}, {});     // the lights at the seat
+    At(2).PlayerJackpot(0.5f, plate, {}, {});  // the player's photo on its way to the plate
     driver.Run(1.3);
 }
 
-// Ranks, second penalties, small scores, and the mark of a player who is leaving.
+// Everything that a RankMark shows, and small scores.
 void Ranks(Driver& driver) {
     Seat(driver, USERSTATE_01::US_PLAY, true);
     auto* scores = Object::Make("scores", World::Find("UI Root"))->Add<Panel>();
