@@ -1,5 +1,4 @@
-// Pictures that celebrate a winner: light around the photo, a crown, a ribbon and confetti. They only frame the photo
-// and the cards, which stay visible.
+// Pictures that celebrate winners, and the plates for the result of a hand.
 #include <cmath>
 #include <numbers>
 
@@ -9,7 +8,7 @@ namespace {
 
 using namespace Tone;
 
-// Beams that begin outside the photo in their middle.
+// Beams around an empty middle. `clear` is its share of the picture's width.
 void Halo(Canvas& c, const Wanted& wanted) {
     const double x = c.w / 2, in = x * wanted.Number("clear", 0.42);
     const int beams = static_cast<int>(wanted.Number("beams", 18));
@@ -74,7 +73,7 @@ void Outcome(Canvas& c, const Wanted& wanted) {
     c.Stroke(3, Paint::Down(0, c.h, {kLightGold, kDarkGold}));
 }
 
-// The champion's cup, with a star on it and a base of dark wood.
+// A cup with a star on it and a base of dark wood.
 void Cup(Canvas& c, const Wanted&) {
     c.At(c.w / 2, c.h / 2, c.w / 200, 0, [&] {
         const Paint gold =

@@ -10,7 +10,7 @@ namespace {
 
 void DealAll(DominoDealer& dealer) { dealer.Deal(); }
 
-// Coins fly from three seats over a full board.
+// Coins fly to the winner over the bones of a finished hand.
 void PayAll(DominoDealer& dealer) {
     while (!dealer.hand.IsOver()) {
         const auto play = dealer.hand.Pick();

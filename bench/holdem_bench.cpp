@@ -16,7 +16,7 @@ void Frames(int count) {
 // Two cards fly to each of nine seats.
 void DealToNine() { Deal({1, 14}); }
 
-// Nine hands open, and the pots are paid.
+// Nine hands open, and everybody gets a part of the pot.
 void ShowAndPay() {
     DealToNine();
     Frames(500);

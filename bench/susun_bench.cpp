@@ -1,5 +1,5 @@
-// Measures the busiest moment of a Susun hand: a line of cards turns at the other seats, and coins fly between all
-// seats.
+// Measures the busiest moment of a Susun hand: a line of cards turns at the other seats, and coins fly from there
+// to the player.
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"

@@ -15,7 +15,7 @@ void Frame() {
 // Thirteen cards fly to each seat.
 void DealAll() { Server::Deal("3D 3H 4S 5D 6D 7D 8D 9D JH JS KC 1D 2S"); }
 
-// Coins fly between all seats while a jackpot is shown.
+// Coins fly while a jackpot is shown.
 void PayAll() {
     DealAll();
     for (int i = 0; i < 600; ++i) Frame();

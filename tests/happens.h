@@ -26,7 +26,7 @@ inline bool Happens(const std::function<bool()>& what, double frame = 0.001) {
     });
 }
 
-// Runs the client meanwhile with the driver, which also draws it.
+// Runs whole frames of the client meanwhile, with input and layout.
 inline bool Happens(const std::function<bool()>& what, Driver& driver) {
     return Happens(what, [&driver] { driver.Run(0.05); });
 }

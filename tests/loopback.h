@@ -7,7 +7,8 @@
 
 inline void UseTestKey() { CryptAES::initialize(std::string(32, '\x55'), std::string(16, '\xAA')); }
 
-// A server on a thread of its own, because the client's connect blocks. Set its callbacks before anybody connects.
+// A server on a thread of its own, so that it answers while the test runs the client. Set its callbacks before anybody
+// connects.
 class Loopback {
     asio::io_context context_;
     asio::executor_work_guard<asio::io_context::executor_type> work_{context_.get_executor()};

@@ -8,7 +8,8 @@
 #include <thread>
 #include <vector>
 
-// A web server on this machine that answers one request after the other as a test wants.
+// A web server on this machine that answers one request after the other as a test wants. With `secure` it answers
+// nothing, and only notes whether a client trusts its certificate.
 class WebServer {
 public:
     // Gets the whole request and returns the whole answer; an empty one keeps the client waiting.

@@ -38,7 +38,7 @@ struct FriendsTest : OnMainScreen {
         const int count = static_cast<int>(messages.size());
         Tell(R_00_REF_MESSAGELIST01{50, count, std::move(messages)});
     }
-    // Whether this text is visible anywhere in the window.
+    // Whether an active label of the window has exactly this text.
     bool Reads(const std::string& text) const {
         for (const Label* label : window->object->AllBelow<Label>(false))
             if (label->PlainText() == text) return true;

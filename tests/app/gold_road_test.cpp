@@ -1,4 +1,4 @@
-// A new player uses everything that sells gold, keeps it or gives it away. The practice server answers.
+// A new player buys gold, earns it and keeps it in the safe. The practice server answers.
 #include "app/main_screen/main_interface.h"
 #include "app/social/shop/shop.h"
 #include "core/text/global_functions.h"
@@ -66,7 +66,7 @@ TEST_F(GoldRoadTest, FreeGoldFromRewardsReachesTheBalance) {
     Tap("OnStep");
     ExpectBalance(money += 10'000);
 
-    // These five hands complete two quests. The balance grows only when the coins have landed.
+    // After these five hands two quests are completed. The balance grows only when the coins have landed.
     OnThreadOf(server.context, [&] {
         for (int hand = 0; hand < 5; ++hand) server.players["player1"].holdings.Played("41", 0);
     });

@@ -111,7 +111,7 @@ protected:
     virtual std::string MoreSettings() const { return ""; }
     void SetUp() override {
         FreshDevice::SetUp();
-        cGlobalInfos::_g_fLoadingTime = 10'000;  // so that a slow page is not given up
+        cGlobalInfos::_g_fLoadingTime = 10'000;  // so that the loading circle waits for slow pages
         LTEXTUI::Reset();                        // loads the texts in the language that the client will start in
         Answer("baseinfo.html",
                fmt::format(R"({{"jsonrtn0":"0","jsonrtn1":"","jsonrtn2":"{0}","jsonrtn3":"{0}"}})", web.Address("")));

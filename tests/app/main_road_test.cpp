@@ -30,7 +30,7 @@ TEST_F(MainRoadTest, ALostConnectionIsTakenUpAgainOnTheMainScreen) {
     driver.Wait("m_btnGold", kPatience);
 }
 
-// The player has signed in on another device, or the server was restarted.
+// As after a restart of the server, which forgets all sessions.
 TEST_F(MainRoadTest, UnknownSessionLeadsToTheSignIn) {
     SignUp();
     driver.Wait("OnQuest", kPatience);

@@ -93,7 +93,7 @@ TEST_F(MainServerTest, TournamentWinnersAreThoseOfThisWeek) {
     EXPECT_NEAR(day(13) - day(0), 6 * kDay, 3600);
 }
 
-// The client marks a tab if more quests are completed there than when the window opened.
+// The client notices newly completed quests by the number of completed ones.
 TEST_F(MainServerTest, AQuestIsCompletedWhetherItsRewardWasTakenOrNot) {
     Send(SignIn(SCENECODE::MAIN));
     OnThreadOf(server.context, [this] { server.players["ana"].holdings.spins = 0; });

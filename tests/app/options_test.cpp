@@ -50,7 +50,7 @@ TEST_F(OptionsTest, LanguageSoundAndScreenChangeAtOnce) {
 
     driver.Tap("OnToggleFullScreen#1");
     EXPECT_EQ(Config::getInt(CONFIGIDX::FULL_SCREEN), 1);
-    cScreenMgr::SetFullScreen(true);  // as a key would do it
+    cScreenMgr::SetFullScreen(true);  // as the lobby's button does
     driver.Tap("OnToggleFullScreen#1");
     EXPECT_EQ(Config::getInt(CONFIGIDX::FULL_SCREEN), 1);
 }

@@ -5,7 +5,7 @@
 #include "core/store/config.h"
 #include "tests/app/signed_in_fixture.h"
 
-// Shows Ana's main screen with the data that the server sends after the sign-in.
+// Shows the main screen of Ana, who has signed in.
 struct OnMainScreen : SignedIn {
     void SetUp() override {
         SignedIn::SetUp();

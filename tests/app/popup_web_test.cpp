@@ -135,7 +135,7 @@ TEST(WebText, ContainsOnlyTheReadablePartOfAPage) {
 
     std::string deep, list = "<ol>";
     for (int i = 0; i < 50'000; ++i) list += "<li>x";
-    EXPECT_EQ(ReadableLines(list).back(), (PageLine{kItem, "x", 50'000}));  // a long list takes no noticeable time
+    EXPECT_EQ(ReadableLines(list).back(), (PageLine{kItem, "x", 50'000}));  // slow counting would be noticed here
     for (int i = 0; i < 100'000; ++i) deep += "<div>";
     EXPECT_TRUE(ReadableLines(deep + "x").size() <= 1);  // deep nesting does not overflow the stack
 }

@@ -6,7 +6,7 @@
 
 // Runs the whole client with the practice server.
 struct PracticeStage : LoginStage {
-    // `rest` is the real time in seconds that passes in each frame of 0.05 s.
+    // `rest` is that of Driver::Pace, in real seconds.
     explicit PracticeStage(double hurry = 1, double rest = 0.002)
         : server({.data = Resources::Shipped(), .hurry = hurry}) {
         driver = Driver{{.frame = 0.05, .rest = rest, .hear = [this] { OnThreadOf(server.context, [] {}); }}};

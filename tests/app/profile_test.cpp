@@ -100,7 +100,7 @@ TEST_F(ProfileTest, ABlockedPlayerIsUnblockedFirst) {
 }
 
 TEST_F(ProfileTest, APresentGrowsUpToWhatThePlayerHasAndMaySend) {
-    Tell(R_00_SUCC_SENDGIFT01{});  // ignored, because nothing was requested
+    Tell(R_00_SUCC_SENDGIFT01{});  // ignored by the card, because it isn't open
     Tell(R_00_SHOW_USERINFO_FRAME01{.szNICK = "Citra"}, budi);
     Ask<S_00_REQ_SENDGIFTFORM01>("OnTabProfile#2");
     OfferPresents(1'000, 5'000, 5'500, {300, 500, 1, 2, 3, 4, 5});

@@ -1,4 +1,5 @@
-// Takes the client from its first start to a room and back. The practice server answers.
+// Takes the client from its first start to a room and back, and through lost connections. The practice server
+// answers.
 #include "tests/app/practice_fixture.h"
 
 namespace {
