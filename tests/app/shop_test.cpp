@@ -206,7 +206,7 @@ TEST_F(ShopTest, PemberPaysOnceHoweverOftenThePlayerTaps) {
         0, {Goods("big", PAYTYPE::SILVER, 100, 99'999), Goods("small", PAYTYPE::SILVER, 50, 12'345)}});
     driver.Tap("OnItemSilverGoldClick#1");
     driver.Run(0.5);
-    driver.Tap("m_btnBuy");  // there is too little Pember, so the shop asks for the goods that bring more
+    driver.Tap("m_btnBuy");  // there is too little Pember, so the shop requests the goods that cost real money
     EXPECT_EQ(server.Await<S_00_REQ_GOODSLIST01>().nGOODSTYPE, 3);
     Answered();
     auto* question = PANEL_QuestionBuyPember::GetInstance();
@@ -216,7 +216,7 @@ TEST_F(ShopTest, PemberPaysOnceHoweverOftenThePlayerTaps) {
     driver.Run(0.5);
     driver.Tap("m_btnBuy");
     driver.Run(0.5);
-    PANEL_Loading::g_Instance->StopLoading();  // the waiting time is over
+    PANEL_Loading::g_Instance->StopLoading();  // as if the timeout were over
     driver.Run(0.2);
     driver.Tap("m_btnBuy");
     driver.Run(0.5);
@@ -289,7 +289,7 @@ TEST_F(ShopTest, PurchaseResultStaysReadableAndRetryEndsWithTheLastOrder) {
            [&] {
                judge("0");
                Store::consumePurchaseFailedEvent("away");
-               driver.Run(4);  // until the message has been read
+               driver.Run(4);  // until the message is gone
                driver.Tap("m_btnReTry");
            },
            LTEXTUIIDX::IAP_ALREADY_CONFIRM_RECEIPT, false, true},
@@ -316,7 +316,7 @@ TEST_F(ShopTest, PurchaseResultStaysReadableAndRetryEndsWithTheLastOrder) {
     }
 }
 
-// The shop offers goods of the type `SMS` if the player has too little Pember.
+// Goods of the type `SMS` are sold through the phone's store, too.
 TEST_F(ShopTest, LoadingCircleStaysWhileAPaymentIsChecked) {
     OpenStore(GOODSTYPE::SMS);
     StoreTells({});

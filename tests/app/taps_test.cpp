@@ -1,4 +1,3 @@
-// Buttons that only pass on what the player wants: to the server, a page or the phone.
 #include <gmock/gmock.h>
 
 #include "app/popup/common/connection_popups.h"

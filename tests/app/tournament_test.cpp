@@ -31,7 +31,8 @@ TEST_F(TournamentTest, ItsButtonCountsWithTheServerHoweverLongAFrameTakes) {
     EXPECT_THAT(button->m_lbTime->PlainText(), testing::EndsWith("00:01:40"));
     for (int i = 0; i < 10; ++i) World::Frame(0.95);
     EXPECT_THAT(button->m_lbTime->PlainText(), testing::EndsWith("00:01:30"));
-    Tell(R_00_REF_DEATHMATCHBTN01{.nBTNSTATE = 2, .nSTART_SEC = 100});  // the server answers the tap
+    // No tournament is open yet, but a tap on the button still asks the server.
+    Tell(R_00_REF_DEATHMATCHBTN01{.nBTNSTATE = 2, .nSTART_SEC = 100});
     EXPECT_TRUE(button->object->Get<Button>()->Usable());
     EXPECT_TRUE(says(LTEXTUIIDX::DM_OPEN_TIMER));
 }
@@ -50,7 +51,7 @@ TEST_F(TournamentTest, TournamentIsJoinedFromTheList) {
     EXPECT_TRUE(cGlobalInfos::IsDeathMatch());
     Answered();
     BackKey();
-    EXPECT_FALSE(cGlobalInfos::IsDeathMatch());  // the next table is an ordinary one
+    EXPECT_FALSE(cGlobalInfos::IsDeathMatch());  // the next table may be an ordinary one
 }
 
 TEST_F(TournamentTest, GaugesTellHowManyPlay) {

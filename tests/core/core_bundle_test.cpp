@@ -81,7 +81,7 @@ TEST_F(CoreBundleTest, ABundleIsDownloadedOnceAndDroppedOnTheMainScreen) {
     EXPECT_EQ(Told(), "+");
     EXPECT_EQ(progress, 0);
 
-    // A loaded bundle is reported at once, whatever the case of its address, and also as one of several addresses.
+    // The loaded bundle is reported at once, whatever the case of its address, and also as one of several addresses.
     for (const auto& known : {address, server.Address("/GAME41"), server.Address("/other") + "|" + address}) {
         bundles->Load(known, 1, {}, Hear());
         EXPECT_EQ(told, std::vector<std::string>{"+"}) << known;
@@ -111,7 +111,7 @@ TEST_F(CoreBundleTest, TheMainBundleMayBeLoadedAgain) {
         EXPECT_TRUE(told.empty());
         EXPECT_EQ(Told(), "+");
     }
-    // Of two loads at the same time, the second finds the bundle loaded by the first.
+    // Of two loads at the same time, the slower one finds the bundle already loaded.
     bundles->Load(server.Address("/both"), 1, {}, Hear());
     bundles->Load(server.Address("/both"), 1, {}, Hear());
     EXPECT_EQ(Told(2), "+ +");
@@ -200,7 +200,7 @@ TEST_F(CoreBundleTest, ChosenSpritesTakeTheMainBundlesAtlas) {
     atlas->bExceptionCheck = false;
     atlas->ControlSet();
     EXPECT_EQ(names(), "Tiles,Tiles,Tiles,");
-    // A table's own bundle has several atlases.
+    // A game's own bundle can have several atlases.
     cAssetBundleLoad::_g_listAssetInfos = {
         {cGlobalInfos::GetGameCode(), {"a", "atlas/Tiles.png", "b", "c", "atlas/Marks.png"}}};
     auto* table = Object::Make("table")->Add<AtlasSetManager>();

@@ -24,7 +24,7 @@ protected:
     void TearDown() override {
         World::Clear();
         std::filesystem::remove_all(Files::data);
-        Resources::SetFolder(Resources::Shipped());  // tests without this fixture need it, too
+        Resources::SetFolder(Resources::Shipped());  // for tests without this fixture
     }
     static void Restart() {
         DeviceStore::Reload();

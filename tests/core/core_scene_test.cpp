@@ -48,7 +48,7 @@ TEST_F(CoreSceneTest, OfThreeScenesAskedForInARowOnlyTheLastComes) {
     EXPECT_EQ(World::CurrentScene(), "Main");
 }
 
-// Callers wait for the notice that a scene is loaded, so they must be told if none will come.
+// Callers may wait for the notice that a scene is loaded, so they must be told if none will come.
 TEST_F(CoreSceneTest, RefusedSceneRequestIsReported) {
     struct Asker : Component {
         std::vector<bool> answers;
@@ -196,7 +196,7 @@ TEST_F(CoreScreenTest, BarsKeepTheShapeThatTheSceneWasDrawnFor) {
 }
 
 TEST_F(CoreScreenTest, ATableGrowsWithATallScreen) {
-    // Opening a table must end what the last one has scheduled.
+    // Opening a table must end everything that was scheduled before.
     auto* scheduler = Object::Make("scheduler")->Add<CoroutineManager>();
     const auto left = scheduler->StartCoroutine(CoKind::Update, {});
     const auto open = [](int width, int height) {

@@ -91,7 +91,7 @@ TEST_F(Texts, EveryTextExistsInEveryLanguage) {
     CheckEveryLanguage<LTEXTRODAVE99IDX>();
 }
 
-// The language's number comes from a server, or from a settings file that anybody can change.
+// The language's number may come from a server.
 TEST_F(Texts, AnUnknownLanguageIsTheNearestKnownOne) {
     const std::pair<int, const char*> cases[]{{-3, "eng"}, {0, "eng"}, {1, "indo"}, {200, "indo"}};
     for (const auto& [number, expected] : cases) {
@@ -102,7 +102,7 @@ TEST_F(Texts, AnUnknownLanguageIsTheNearestKnownOne) {
     }
 }
 
-// The code compares these texts or fills in their placeholders.
+// The code looks for "Mission" or "Misi" in the name of a rule, and fills in the placeholders.
 TEST_F(Texts, TextsContainTheWordsAndPlaceholdersTheCodeNeeds) {
     for (int language : {0, 1}) {
         LTEXTUI::Reset(language);

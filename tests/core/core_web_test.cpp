@@ -89,7 +89,7 @@ TEST_F(CoreWebTest, AServerThatIsNotUsableSaysWhy) {
     Device::reach = Reach::kNone;
     EXPECT_FALSE(cWWWManager::IsActiveNetwork());
     Device::reach = Reach::kLocal;
-    // Known addresses stay valid if the page can't be reached once.
+    // Known addresses stay valid while the page can't be reached.
     EXPECT_EQ(Configure(kGoodPage), "+");
     EXPECT_EQ(Configure("", "/missing").front(), '+');
 }

@@ -112,7 +112,7 @@ TEST_F(DrawTest, AlphaMultipliesDown) {
     EXPECT_LT(area->FinalAlpha(), kInvisible);
 }
 
-// Returns the letters of a text, with a * after those that are not white, B for bold and I for italic.
+// Returns the letters of a text, with a * after those whose green isn't 255, B for bold and I for italic.
 std::string Told(std::string_view text) {
     std::vector<Written> letters;
     Read(text, true, letters);
@@ -183,7 +183,7 @@ TEST_F(DrawTest, MeasuresAreRightAtOnce) {
     EXPECT_GT(label->PrintedSize().y, 90);
 }
 
-// All tests share one window, because opening one takes far longer than drawing.
+// These tests share one window, because opening one takes far longer than drawing.
 struct PictureTest : DrawTest {
     static void SetUpTestSuite() { Window::Open({.width = 320, .height = 180, .offscreen = true}); }
     static void TearDownTestSuite() { Window::Close(); }
@@ -338,11 +338,11 @@ std::string WithScans(int count) {
     return photo + plain.substr(end);
 }
 
-// In a JPEG file, a marker without a length can hide the size that a decoder finds. A careless check takes the next
-// marker for a length, and reads a false size that far behind it.
 TEST_F(PictureTest, PhotosThatHideTheirRealSizeAreRefused) {
     const std::string plain = Jpeg(30, 20);
     ASSERT_TRUE(DecodePicture(plain));
+    // In a JPEG file, a marker without a length can hide the size that a decoder finds. A careless check takes the next
+    // marker for a length, and reads a false size that far behind it.
     for (const char mark : {'\x01', '\xD0'}) {
         std::string photo = plain;
         photo.insert(2, {'\xFF', mark});
@@ -387,7 +387,7 @@ std::string Png(const std::string& kind, const std::string& packed) {
            PngPart("IEND", "");
 }
 
-// Packs `zeros` zeros and repeats them `times` times. A megabyte takes only a thousand bytes.
+// Packs `times` blocks of `zeros` zeros. A megabyte takes only about a thousand bytes.
 std::string Packed(size_t zeros, int times = 1) {
     constexpr size_t kHead = 2;
     std::string plain(zeros, '\0'), packed(zeros / 500 + 100, '\0');
@@ -439,9 +439,9 @@ TEST_F(PictureTest, TextIsAsCrispAboveAVeilAsBelowIt) {
     auto* name = Make<Label>("name", root, {2, 2});
     name->SetText("Hendra");
     name->SetFontSize(80);
-    auto* above = Make<Panel>("above", name->object, {0, -200});  // half transparent, so drawing it twice would show
+    auto* above = Make<Panel>("above", name->object, {0, -200});
     above->SetDepth(3);
-    Block("green", {}, 80, above->object)->SetAlpha(0.5f);
+    Block("green", {}, 80, above->object)->SetAlpha(0.5f);  // so that drawing it twice would show
     const auto bytes = [] { return Resources::EncodePng(*Look()); };
     const std::string before = bytes();
     auto* veil = Make<Panel>("veil", root);
@@ -522,8 +522,8 @@ TEST_F(PictureTest, OnlyWhatLooksDifferentIsPainted) {
     picture->SetTexture(photo.get());
     picture->SetSize(40, 40);
 
-    // Left, top, width and height in pixels; one pixel is four layout units. All edges lie inside pixels, not between
-    // them.
+    // Left, top, width and height in pixels; one pixel is four layout units. A block of 80 units touches 21 pixels,
+    // because its edges lie inside pixels.
     using Boxes = std::vector<std::array<int, 4>>;
     const auto painted = [] {
         Frame();

@@ -50,7 +50,7 @@ struct InputTest : testing::Test {
         Release();
     }
 
-    // Makes an area with a sprite, which records its presses, releases and clicks.
+    // Makes an area with a sprite, and records the area's presses, releases and clicks.
     Collider* Area(const std::string& name, Vec2 at = {}, Vec2 size = {100, 100}, Object* parent = nullptr) {
         Object* object = Object::Make(name, parent ? parent : root, at);
         object->Add<Sprite>()->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));

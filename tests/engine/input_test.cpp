@@ -119,7 +119,7 @@ TEST_F(InputTest, APressReachesEventsAndPollsInTheSameFrame) {
     Object::Make("poll")->Add<Poll>()->told = &told;
     Frame();
     told.clear();
-    // However fast the finger is, each change has a frame of its own.
+    // However fast the finger is, each press and each release has a frame of its own.
     Input::MovePointer(Window::ToPixels({0, 0}));
     for (int i = 0; i < 2; ++i) {
         Input::PressPointer();
@@ -409,7 +409,7 @@ TEST_F(InputTest, TheDriverFindsWidgetsByNameAndTapsOnlyWhatAPersonCould) {
     EXPECT_EQ(driver.Names()[1].text, "Seat 2");
     EXPECT_NEAR(driver.Names()[1].at.x, 200, 0.01f);
 
-    // A card under its neighbour is tapped where it is visible; one that a wall covers can't be tapped.
+    // A button partly under its neighbour is tapped where it is visible; one that a wall covers can't be tapped.
     Area("neighbour", {220, 0});
     EXPECT_TRUE(driver.CanTap("m_btnSit#2"));
     Collider* wall = Area("wall", {}, {2000, 2000}, Layer(5)->object);

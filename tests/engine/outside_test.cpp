@@ -32,7 +32,7 @@ struct OutsideTest : testing::Test {
         World::Frame(seconds);
         World::EndFrame();
     }
-    // Runs frames until a request is done, which it never is in the frame that made it.
+    // Runs frames until a request is done, which must not happen in the frame that made it.
     template <class Request>
     static Request Finish(Request request) {
         EXPECT_FALSE(request.Done());
@@ -253,7 +253,7 @@ TEST_F(BundleTest, ADamagedCopyIsDownloadedAnew) {
     EXPECT_TRUE(Finish(BundleStore::LoadOrDownload(server.Address("/"), 1)).Take());
     EXPECT_EQ(server.Requests().size(), 2u);
 
-    // Unfinished files of a killed app, from long ago and from just now.
+    // Unfinished files of a killed app, from two hours ago and from just now.
     for (const char* name : {"old.bundle.new", "fresh.bundle.new"}) Write(folder / "cache" / name, "half");
     fs::last_write_time(folder / "cache/old.bundle.new", fs::file_time_type::clock::now() - std::chrono::hours(2));
     BundleStore::SetFolder(folder / "cache");
@@ -285,7 +285,7 @@ TEST_F(OutsideTest, TheBrowserGetsWebAddressesOnlyAsOneArgument) {
     EXPECT_EQ(Device::lastAddress, "http://host/");
 }
 
-// There is no sound device of this name, so the tests show that everything works without one.
+// There is no sound driver of this name, so the tests run as if there were no sound device.
 [[maybe_unused]] const int g_noSound = setenv("SDL_AUDIODRIVER", "nothing", 1);
 
 struct AudioTest : OutsideTest {

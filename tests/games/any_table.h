@@ -37,7 +37,7 @@ struct AnyTable : SignedIn {
             info.nRULE1 = 1;
             cGlobalInfos::SetIntoRoomInfo(info);
         });
-        Config::setInt(CONFIGIDX::GUIDE_CHECK, 0);  // otherwise the guide would cover the table
+        Config::setInt(CONFIGIDX::GUIDE_CHECK, 0);  // keeps the guide closed
         World::Load(SceneOf(game));
         Run(0.2);
         ForRoom<R_CHAIRSTATE>([&](auto chairs) {

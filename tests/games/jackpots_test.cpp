@@ -1,4 +1,4 @@
-// Follows the jackpots of the practice tables from one opening to the next.
+// Follows the jackpots of the practice tables over many hands.
 #include "games/table/jackpot/jackpot_plate.h"
 #include "protocol/room/jackpot.h"
 #include "tests/games/domino/domino_player.h"

@@ -1,4 +1,3 @@
-// Tests when and how a player leaves a table.
 #include "core/text/tables/holdem.h"
 #include "core/text/tables/zivized.h"
 #include "games/table/hud/table_hud.h"

@@ -1,4 +1,4 @@
-// Checks that painting only the changed areas, as on a desktop, gives the same picture as painting everything.
+// Checks that painting only the changed areas gives the same picture as painting everything.
 #include "app/lobby/lobby_scene.h"
 #include "engine/device/device.h"
 #include "engine/widgets/label.h"

@@ -1,4 +1,4 @@
-// Tests what the practice server remembers of the hands at its tables.
+// Tests what the practice server's tables have in common.
 #include "games/table/room/room_link.h"
 #include "tests/games/domino/domino_player.h"
 #include "tests/games/holdem/holdem_player.h"
@@ -13,8 +13,8 @@ struct PlayedHands : FreshDevice {
     static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
     static void TearDownTestSuite() { Window::Close(); }
 
-    // Checks that each hand dealt to Ana counts once. The connection breaks at the end of some hands, and she leaves in
-    // the last one.
+    // Checks that each hand dealt to Ana counts once. The connection breaks at the end of some hands, and she asks to
+    // leave during the last one.
     template <class Deal, class Ana, class Step>
     void ExpectAllCounted(Ana&& ana, const std::string& game, std::initializer_list<Step> cuts, const auto& join) {
         SCOPED_TRACE("game " + game);
@@ -179,7 +179,7 @@ TEST_F(PlayedHands, GiftsFromTheHouseDoNotCountAsWinnings) {
         });
     };
     ana.InServer([&] { server.players["ana"].money = 2'000; });
-    ana.Wish("scooped");  // Ana loses all of it
+    ana.Wish("scooped");  // Ana loses all her money
     ana.Join(100);
     ana.Until([&] { return ana.hands == 5; });
     SendToRoom<S_OUTTOSESSIONROOM>();
@@ -226,7 +226,7 @@ TEST_F(PlayedHands, BlockedPlayersStaySilentAndFriendsCanBeAdded) {
 struct Company {
     std::map<int, std::string> people, found;  // players by serial: now, and when the server last listed all seats
     std::string left;                          // the guest who got up last
-    int winner = kNoSeat;                      // who won the last hand at the domino table
+    int winner = kNoSeat;                      // serial of the last hand's winner, only at domino
     int newcomers = 0;
 
     void Listen(PracticePlayer& ana) {

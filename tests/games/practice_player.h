@@ -89,7 +89,7 @@ public:
         join.send();
         Until([this] { return AtTable(); });
     }
-    // After a lost connection, leaves the table for the lobby and signs in again.
+    // Goes to the lobby as after a lost connection, and signs in again.
     void ComeBack() {
         table_->DisConnectGotoLobby();
         Until([] { return World::CurrentScene() == "Lobby"; });
@@ -137,9 +137,9 @@ public:
     }
     bool AtTable() const { return World::CurrentScene() == scene_ && table_; }
 
-    // Runs one frame, which lasts as long as the time that has passed at the tables. With a `hurry` of 0 the tables
-    // don't wait, but a frame still takes a real millisecond. Otherwise the client would take its servers for lost
-    // before their messages arrive.
+    // Runs one frame, which lasts as long as the time that has passed at the tables. With a `hurry` of 0 it lasts 0.03
+    // seconds and takes at least a real millisecond, otherwise the client would take its servers for lost before their
+    // messages arrive.
     void Frame() {
         constexpr double kLength = 0.03;
         const double hurry = server_.options.hurry > 0 ? server_.options.hurry : 30;
@@ -190,7 +190,7 @@ public:
     std::function<void()> onTurn = [] {}, onFrame = [] {};
     int hands = 0;                 // how many hands have ended
     int states = 0;                // how often the state of the table was sent since it opened
-    std::map<int, int64_t> money;  // each player's money by serial, as the server sent it last
+    std::map<int, int64_t> money;  // each player's money by serial, after the last win or loss
 
 protected:
     virtual std::string Step() const = 0;
