@@ -1,4 +1,4 @@
-// Tests parts that several tables share, each in its own way, and that no table leaks memory.
+// Tests parts that several tables share, and that no table leaks memory.
 #include "app/social/chat/balloon_box.h"
 #include "core/store/config.h"
 #include "core/text/global_functions.h"
@@ -34,7 +34,7 @@ extern "C" size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
 
-// Records the sounds of the table.
+// Counts each `TableCue`, and keeps the last one.
 struct Ears : Component {
     void OnCreate() override { On<TableCue>(&Ears::Hear); }
     void Hear(const TableCue& cue) {
@@ -157,8 +157,8 @@ TEST_F(SharedParts, CoinsSetOutInTheirTimeHoweverFewFramesThereAre) {
     EXPECT_FALSE(flight);
 }
 
-// Dewi owes both winners. Citra owes one of them, but wins more. The next settlement arrives before this one has been
-// shown.
+// Dewi owes both winners, Budi and Citra. Citra owes Budi, but wins more. The next settlement arrives while this one is
+// still being shown.
 TEST_F(SharedParts, TournamentSettlementPaysEverySeatCorrectly) {
     for (const char* game : {"36", "37", "38"}) {
         SCOPED_TRACE(game);
@@ -231,7 +231,7 @@ TEST_F(SharedParts, TournamentChampionIsShownForTheServersTime) {
 
 // The server has been counting all the time, even while the step before was still being shown.
 TEST_F(SharedParts, TurnTimerCountsTheTimeTheAppWasAway) {
-    constexpr int kTime = 5700;  // far from a moment at which the shown number changes
+    constexpr int kTime = 5700;  // keeps the check away from a change of the shown number
     constexpr float kSeconds = kTime / 1000.f;
     const stUSER_BASE own{0, "Ana"};
     const std::map<std::string, std::function<void()>> turns{
@@ -277,7 +277,6 @@ TEST_F(SharedParts, TurnTimerCountsTheTimeTheAppWasAway) {
     }
 }
 
-// Whenever the number on show changes, `counted` gets the new one, or "-" for none.
 TEST_F(SharedParts, OldTournamentCountdownRunsUntilTheNewOneStarts) {
     SitDown("38");
     const auto announce = [](int seconds, int delay) {
@@ -289,7 +288,7 @@ TEST_F(SharedParts, OldTournamentCountdownRunsUntilTheNewOneStarts) {
             if (digit->SpriteName().starts_with("NUM_DEATH_")) number += digit->SpriteName().back();
         return number.empty() ? "-" : number;
     };
-    std::string counted;
+    std::string counted;  // the numbers shown, one after the other, with "-" for none
     const auto watch = [&](double seconds) {
         for (double passed = 0; passed < seconds; passed += 0.05, Run(0.05))
             if (!counted.ends_with(shown())) counted += shown();
@@ -354,7 +353,7 @@ TEST_F(SharedParts, OneAmountIsShownAtASeatUntilTheNextHand) {
         EXPECT_FALSE(plate.IsShown());
 
         budi.Win(90'000, 0, 1);
-        Announce(HandBegins{});  // both came while the app was away
+        Announce(HandBegins{});  // right after the win, because both came while the app was away
         Run(0.5);
         EXPECT_FALSE(plate.IsShown());
 
@@ -505,7 +504,7 @@ TEST_F(SharedParts, TheMusicOfATournamentIsMutedWithTheSounds) {
     }
 }
 
-// When a round begins, the music may have just begun to fade, or play on unheard.
+// When a round begins, the music of the last one may still be fading, or play on unheard.
 TEST_F(SharedParts, EachRoundOfATournamentHasItsMusic) {
     SitDown("38");
     Tell(R_DMROOMINFO<38>{.nROUNDNUM = 1});
@@ -621,7 +620,7 @@ TEST_F(SharedParts, TheJackpotOfSusunIsHeardOnceWheneverItCountsUp) {
     EXPECT_EQ(heard(2), 0) << "it is there at once";
 }
 
-// First the amount counts up, then the mark moves to the holder. A win is announced before the plate moves.
+// First the amount counts up, then the holder's mark flies to the plate. A win is heard before the plate moves.
 TEST_F(SharedParts, SusunJackpotAnimationsRunInOrder) {
     SitDown("36");
     Ears& ears = *Object::Make("ears")->Add<Ears>();

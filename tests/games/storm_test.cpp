@@ -1,5 +1,5 @@
 // Sends masses of random messages, as no sound server would, to all tables but Rodave99's, and to the main screen and
-// the lobby. This normally takes a few seconds; STORM=100 sends a hundred times as many.
+// the lobby. With STORM=100 in the environment it sends a hundred times as many.
 #include <random>
 
 #include "app/lobby/lobby_scene.h"
@@ -12,7 +12,7 @@ namespace {
 
 class Storm {
 public:
-    // Returns a body of plain and extreme numbers, names of players, marks and very long texts, in any order.
+    // Returns a body of random numbers and texts, some of them extreme.
     ByteBuffer Body() {
         ByteBuffer body;
         body.allocate(1 << 17);
@@ -76,7 +76,7 @@ TEST_F(StormTest, NoMessageBreaksATableOrHoldsThePlayerThere) {
             for (int tries = 0; tries < 10 && !driver.CanTap(yes()); ++tries) {
                 // A player who has already asked to leave would not be asked again.
                 if (TableSeat* me = Seats::Own()) me->BookingOnOff(false);
-                // A tournament's offer has to be answered first.
+                // The offer to buy in again has to be answered first.
                 if (driver.CanTap("m_btnGiveUp")) driver.Tap("m_btnGiveUp");
                 driver.Key("back");
                 driver.Run(0.5);

@@ -15,7 +15,7 @@ struct TableStage : testing::Test {
     static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
     static void TearDownTestSuite() { Window::Close(); }
     void SetUp() override {
-        ForgetRoom();  // another test's server may be gone
+        ForgetRoom();  // another test may have left a room or a lost connection behind
         Clear();
     }
     void TearDown() override {

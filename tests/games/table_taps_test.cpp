@@ -1,4 +1,4 @@
-// Buttons at the tables that only pass on what the player wants.
+// Tests the tables' buttons and menus.
 #include "app/social/chat/game_chat_balloon.h"
 #include "games/holdem/bets/bet_manager.h"
 #include "games/holdem/bets/buyin_pad.h"
@@ -108,7 +108,7 @@ TEST_F(TableTaps, WhileTheComputerPlaysHoldemThePlayerMayTakeOver) {
     EXPECT_EQ(room.Await<S_38_REQ_AUTOSET>().nAUTOSTATE, 0);
 }
 
-// The server may treat the one button as two: the first starts auto play, the second ends it.
+// The server has one button that starts auto play and one that ends it; the table has one for both.
 TEST_F(TableTaps, AutoPlayCanBeStoppedWhicheverButtonTheServerLeaves) {
     using enum BTN_IDX_03;
     using enum BTN_STATE_03;
@@ -133,7 +133,7 @@ TEST_F(TableTaps, AMenuThatTheServerHidesIsGone) {
         SitDown(game);
         EXPECT_TRUE(driver.CanTap("menuBtn"));
         TableHud::Instance->BtnSet(0, static_cast<int>(BTN_STATE::BTN_HIDE));
-        for (const char* button : {"menuBtn", "m_BtnScreen"})  // the second one lies on top of the others
+        for (const char* button : {"menuBtn", "m_BtnScreen"})  // the second one is the topmost of the menu's items
             EXPECT_FALSE(driver.CanTap(button)) << game;
     }
 }

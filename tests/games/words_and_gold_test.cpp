@@ -10,7 +10,7 @@
 
 namespace {
 
-// Returns the silver in an amount such as "+1,250G" or "-2G 50S".
+// Returns the value in silver of an amount such as "+1,250G" or "-2G 50S".
 int64_t InSilver(const std::string& text) {
     int64_t all = 0, number = 0;
     for (const char letter : text) {
@@ -20,7 +20,7 @@ int64_t InSilver(const std::string& text) {
     return text.starts_with('-') ? -all : all;
 }
 
-// The amount and the word on a seat's plate, both empty if there is no plate.
+// The amount and the word on a seat's plate, both empty if no plate is shown.
 struct Plate {
     std::string amount, word;
 
@@ -31,7 +31,7 @@ struct Plate {
         const auto reads = [&](const char* label) { return plate->object->Find(label)->Get<Label>()->PlainText(); };
         return {reads("plate_/lbOutcome"), reads("plate_/lbOutcomeWord")};
     }
-    // Whether the plate shows this amount. From 10 gold on, silver is left out.
+    // Whether the plate shows this amount. From 10 gold on, silver may be left out.
     bool Says(int64_t money) const {
         const int64_t read = InSilver(amount);
         return read == money || (std::abs(money) >= 1000 && read == money / 100 * 100);
@@ -77,7 +77,7 @@ struct WordsAndGold : FreshDevice {
         Play(
             ana, hands, [&] { ana.Hear<Result>([this](const Result& result) { Ends(UsersOf(result)); }); }, join);
     }
-    // Records what the players have when everything is paid.
+    // Records each player's money after the hand, and by how much it has changed.
     void Ends(const auto& users) {
         for (const auto& user : users) {
             const int serial = user.stUSER.nSERIAL;
@@ -128,8 +128,8 @@ private:
         ForRoom<R_CHAIRMOD>(
             [&]<class Change>(const Change&) { ana.Hear<Change>([=](const Change& change) { sits(change.stTO); }); });
     }
-    // On a busy machine the server is far ahead, so the table receives nothing more until the jackpot's winner can read
-    // what the hand has brought, or for 10 seconds of the client's time.
+    // On a busy machine the server may be far ahead, so the table receives nothing more until the jackpot's winner can
+    // read what the hand has brought, or for 10 seconds of the client's time.
     void AwaitJackpot(int serial) {
         const Ref<RoomTable> table = World::First<RoomTable>();
         const bool blocked = std::exchange(table->_bBlockSocket, true);
@@ -144,8 +144,7 @@ private:
             if (const Plate plate = Plate::At(serial); !plate.amount.empty()) shown_[serial] = plate;
         alsoLook();
     }
-    // Compares the amounts that were shown last with the server's. The plates of the player and of the winners have to
-    // be there.
+    // Compares the amounts that were shown last with the server's. Other players' losses need no plate.
     void Judge() {
         if (changed_.empty()) return;
         // After losing the connection at the jackpot, the player may be back only when the plates have gone.
@@ -169,7 +168,7 @@ private:
     std::map<int, int64_t> changed_;   // by how much the last hand changed each player's money
     std::map<int, int64_t> jackpots_;  // each jackpot winner's money right after the jackpot was paid
     std::map<int, Plate> shown_;
-    int unread_ = kNoSeat;  // the winner of a jackpot that has just been paid
+    int unread_ = kNoSeat;  // serial of the winner of a jackpot that has just been paid
     size_t judged_ = 0;
     bool cut_ = false;  // whether the connection was lost in this hand
 };
@@ -183,7 +182,7 @@ TEST_F(WordsAndGold, Holdem) {
         ana.Hear<R_38_RESULTINFO>([this](const R_38_RESULTINFO& result) {
             if (result.nSTEP == IS_LAST_ANI) Ends(result.lRESULT);
         });
-        // On a busy machine the result and the next hand come within one frame, so the plates are also read here.
+        // On a busy machine the result and the next hand may come within one frame, so the plates are also read here.
         ana.Hear<R_GAMESTEP<38>>([&](const auto&) { ana.onFrame(); });
     };
     Play(ana,
@@ -257,7 +256,7 @@ TEST_F(WordsAndGold, TienLenForTwo) {
 struct SusunParts {
     std::map<int, int64_t> sums, scoops;
     std::map<int, Plate> read;  // the plates that showed scoops
-    double behind = 0;          // how far the client's clock was behind when the latest part arrived
+    double behind = 0;          // seconds that the client's clock was behind when the latest part arrived
 
     void Listen(PracticePlayer& ana) {
         *this = {};
@@ -286,7 +285,7 @@ struct SusunParts {
         sums.clear(), scoops.clear(), read.clear();
     }
     // Checks the sums, unless the client's clock has fallen behind the server's on a busy machine. Then the next part
-    // arrives while the amounts are still counting up.
+    // may arrive while the amounts are still counting up.
     void ExpectSums() {
         const double before = std::exchange(behind, Clock::Real() - Clock::Now());
         if (behind - before > 0.5) return;

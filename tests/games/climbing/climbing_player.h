@@ -7,7 +7,7 @@
 #include "tests/games/practice_player.h"
 
 // Plays a climbing game for Ana at the practice server's table, and records what the server sent about the cards and
-// the money. `Game` names the table and finds her plays.
+// the money. `Game` builds the table and chooses her cards.
 template <class Game>
 class ClimbingPlayer : public PracticePlayer {
 public:

@@ -1,4 +1,4 @@
-// Whole hands of dominoes at the practice server's tables.
+// Tests the practice server's rules of dominoes, and plays whole hands at its tables.
 #include <gtest/gtest.h>
 
 #include <numeric>
@@ -53,7 +53,7 @@ struct DominoTables : FreshDevice {
     static void TearDownTestSuite() { Window::Close(); }
 };
 
-// Checks that the table shows exactly the bones that the server sent, and none lost or doubled.
+// Checks that the table has the bones that the server sent, none lost and none doubled.
 void ExpectAsTold(const DominoPlayer& player) {
     const CardManager_37& manager = *CardManager_37::Instance;
     std::multiset<int> shown;
@@ -89,8 +89,7 @@ TEST_F(DominoTables, HandsFinishUnderEveryRuleForTwoToFourPlayers) {
         }
 }
 
-// At each of these steps the server closes the connection after a message. The player signs in again and is brought
-// back.
+// The server closes the connection at several steps of a hand. Each time the player signs in again and is brought back.
 TEST_F(DominoTables, AfterALostConnectionTheHandStandsAsBeforeAndGoesOn) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
     DominoPlayer player(server);
@@ -189,7 +188,7 @@ TEST_F(DominoTables, AHandIsPlayedByTapsAndDrags) {
     EXPECT_GT(drags, 3);
 }
 
-// Plays from the countdown until the player is out or somebody has won everything. One connection is lost while a round
+// Plays two tournaments until the player is back in the lobby. In the second one the connection is lost while a round
 // is announced.
 TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
     std::set<int> heard;
@@ -220,7 +219,7 @@ TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
         EXPECT_TRUE(heard.contains(message)) << message;
 }
 
-// Asks for the table's state after each rebuy, as a returning player does.
+// Whenever somebody has bought in again or given up, the test asks for the table's state, as a returning player does.
 TEST_F(DominoTables, RebuyIsSettledOncePerPlayerAndRound) {
     for (const unsigned seed : {3u, 6u}) {
         PracticeServer server({.data = Resources::Shipped(), .seed = seed, .hurry = 60});
@@ -261,7 +260,7 @@ TEST_F(DominoTables, TournamentPrizeIsPaidOnceAfterAskingToLeave) {
         server.Wish("tournament");
         player.Join(4, DRAW);
         player.PlayTournament();
-        if (own == kNoSeat) continue;  // Ana was out before the last round
+        if (own == kNoSeat) continue;  // Ana had no turn in the last round
         for (const auto& [serial, money] : player.money) prize += money, most = std::max(most, money);
         const bool wins = player.money[own] == most;
         EXPECT_EQ(player.Purse(), before + (wins ? prize : 0)) << seed;
@@ -281,7 +280,7 @@ TEST_F(DominoTables, TournamentRoomKeepsItsSizeWhenAPlayerIsOut) {
             player.BuyAgain();
             return !player.AtTable() || (player.hands > 0 && player.bones.held.size() < 4);
         });
-        if (!player.AtTable()) continue;  // the tournament ended before one player alone was out
+        if (!player.AtTable()) continue;  // the tournament ended for Ana before a hand with fewer than four players
         server.Wish(CutAt(IS_NEXT_WAIT));
         player.ComeBackOnceCut();
         player.Until([&] { return player.AtTable() && player.states > 0; });
@@ -320,7 +319,7 @@ TEST_F(DominoTables, ARestlessPlayerBreaksNothing) {
         } catch (const DriverError&) {
         }
     }
-    // The server may be several hands ahead, but in the end the table shows all amounts that it sent.
+    // The server may be several hands ahead, but in the end the table shows the amounts that it sent last.
     player.Until([&] {
         return std::ranges::all_of(
             player.money, [](const auto& told) { return Player_37::FindBySerial(told.first)->l_Money == told.second; });

@@ -5,7 +5,7 @@
 #include "server/rooms/domino_hand.h"
 #include "tests/games/tell.h"
 
-// Sends the open domino table what a server would. The player's serial is 0.
+// Sends the open domino table what a server would. `OpenRoom` gives the player serial 0.
 class DominoDealer {
 public:
     explicit DominoDealer(int players, emRULE_37 rule, unsigned seed = 7)

@@ -43,7 +43,7 @@ struct DominoTable37 : TableStage {
     }
 };
 
-// Each case has a chain, its open ends, and the end that is chosen by putting a bone down at `x`.
+// Each case has a chain, its open ends, and the end that a bone played at `x` goes to, if any.
 TEST_F(DominoTable37, PlayedBoneGoesToTheChosenEndIfItFits) {
     const st37_BONE four{4, 4, 22}, fourOne{1, 4, 10}, fourSix{4, 6, 24}, oneSix{1, 6, 12}, oneTwo{1, 2, 8},
         threeFive{3, 5, 20};
@@ -125,7 +125,7 @@ TEST_F(DominoTable37, ImpossibleMessagesDoNoHarm) {
     for (const auto& bone : CardManager_37::Instance->hands[0]) EXPECT_TRUE(bone->IsMarked());
 }
 
-// A player who joins between two hands first receives the state of an empty table.
+// A player who joins between two hands may first receive the state of an empty table.
 TEST_F(DominoTable37, TheFirstHandAfterJoiningCanBeSeenAndTouched) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
@@ -140,7 +140,7 @@ TEST_F(DominoTable37, TheFirstHandAfterJoiningCanBeSeenAndTouched) {
     }
 }
 
-// To a player who joins between two hands, the server sends a state that lists no players, even during a tournament.
+// A player who joins between two hands may receive a state that lists no players, even during a tournament.
 TEST_F(DominoTable37, JoiningBetweenHandsIncludesThePlayerInTheDrawForTheLead) {
     using enum GAME_STEP_37;
     const std::pair<GAME_STEP_37, bool> cases[] = {{IS_STOP, false},       {IS_DM_DEALER_ANI, false},
@@ -163,7 +163,7 @@ TEST_F(DominoTable37, JoiningBetweenHandsIncludesThePlayerInTheDrawForTheLead) {
     }
 }
 
-// A server keeps the other players' bones secret, and some servers list only the player.
+// A server keeps the other players' bones secret, and may not even list the players.
 TEST_F(DominoTable37, OtherPlayersHiddenBonesReachTheChainWhenPlayed) {
     enum Told { kNames, kOwnOnly, kNothing, kWhenHeCameBack };
     for (const Told told : {kNames, kOwnOnly, kNothing, kWhenHeCameBack}) {

@@ -184,8 +184,8 @@ TEST_F(HoldemStage, BeingStoodUpMakesAWatcher) {
     EXPECT_EQ(Holdem().nMyPos, -1);
 }
 
-// If somebody sits down, `stFROM` is empty or already has the new seat. A player who already sits there may be sent
-// without a name.
+// If another player sits down, `stFROM` is empty or already has the new seat. A player who already sits there may be
+// sent without a name.
 TEST_F(HoldemStage, SittingDownLeavesTheOtherSeatsAlone) {
     struct Case {
         int own, from, to, ownAfter;
@@ -522,7 +522,7 @@ TEST_F(HoldemStage, RaisePadAndBookedBetsFollowTheServersOffers) {
     EXPECT_TRUE(pad.IsOpen());
     EXPECT_EQ(pad.RaiseMoney(), 100'000);
     pad.object->FirstBelow<StepSlider>()->onStep(10);
-    EXPECT_EQ(pad.RaiseMoney(), 620'000);  // all that the player has
+    EXPECT_EQ(pad.RaiseMoney(), 620'000);  // at the end of the slider: the most that the server allows
     BetManager_03& bar = *BetManager_03::Instance;
     EXPECT_TRUE(bar.Offers(BTN_RAISE_OK));
     EXPECT_EQ(CallPrice(), "300G");
@@ -565,7 +565,7 @@ TEST_F(HoldemStage, TapsDuringLongFramesDoNotReachNewButtons) {
     EXPECT_TRUE(bar.IsBooked());
     Turn(0, 30'000);
     Run(0.6);
-    // The button now reads "OK", but that is first seen at the end of a long frame.
+    // The button now reads "OK". Taps are ignored until half a second after the long frame.
     bar.BetBtnClick(BetManager_03::kRaise);
     Run(0.02);
     World::Frame(0.9);
@@ -583,7 +583,7 @@ TEST_F(HoldemStage, TapsDuringLongFramesDoNotReachNewButtons) {
     EXPECT_TRUE(bar.TakesTaps());
 }
 
-// A server disables the button if the player can't afford the smallest raise.
+// A server may disable the button if the player can't afford the smallest raise.
 TEST_F(HoldemStage, AllInStaysAvailableWhenTheRaiseButtonIsDisabled) {
     using enum BTN_STATE_03;
     Dealt();

@@ -18,7 +18,7 @@ inline CHAIR<38> Chair(int serial, int state = 2) {
     return chair;
 }
 
-// Opens the table below `root`. It takes messages only after its first frame.
+// Opens the table below `root`. Run a frame before the first message, so that the table has started.
 inline void Open(Object* root, int own = 0, int chairs = 9) {
     cGlobalInfos::SetGameCode("38");
     cGlobalInfos::SetIntoRoomInfo(R_38_INTOROOMOK{.nMAXUSER = chairs, .nSERIAL = own, .stMIN_BETMONEY = 10'000});

@@ -1,4 +1,4 @@
-// Ana plays at the practice server's hold'em table, from entering the room on.
+// Tests hold'em at the practice server's tables, tournaments included.
 #include <gtest/gtest.h>
 
 #include "core/state/balance.h"
@@ -19,7 +19,7 @@ void PlayHands(HoldemPlayer& ana, int count) {
     for (const int last = ana.hands + count; ana.hands < last;) {
         ana.Frame();
         ASSERT_TRUE(ana.AtTable()) << ana.Where();
-        if (!Player_03::Me()) ana.Sit();  // Ana lost everything, and her seat with it
+        if (!Player_03::Me()) ana.Sit();  // for example after Ana has lost everything
     }
 }
 
@@ -203,7 +203,7 @@ TEST_F(HoldemPractice, ATournamentOfTheLobbyIsPlayedToItsWinner) {
         [&] { EXPECT_EQ(server.tournaments.all.front().winners[1].prize, before) << "who was first is second now"; });
 }
 
-// All others fold in the first hand that Ana is dealt.
+// All others fold in the hand in which the connection is lost.
 TEST_F(HoldemPractice, WinningsAlreadyShownAreKeptIfThePlayerStaysAway) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);
@@ -338,7 +338,7 @@ TEST_F(HoldemPractice, AskingToLeaveATournamentDoesNotFoldTheHand) {
     EXPECT_EQ(folds, 0);
 }
 
-// After a fold the exit button asks nothing, and a second request cancels the first.
+// A second request to leave cancels the first one, even after a fold.
 TEST_F(HoldemPractice, LeavingATournamentCanBeCancelledAfterFolding) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);
@@ -383,7 +383,7 @@ TEST_F(HoldemPractice, RejoiningATournamentCostsNoSecondBuyIn) {
     ana.ComeBackOnceCut();
     ana.Until([] { return SubGameSocket::m_bfaileMsg; });
     ana.InServer([&] { server.players["ana"].money = 0; });
-    server.Wish(CutAt(GAME_STEP_03::IS_START_WAIT));  // before the blinds
+    server.Wish(CutAt(GAME_STEP_03::IS_START_WAIT));  // before the blinds are sent
     ana.TapOnIt();
     EXPECT_EQ(Player_03::Me()->l_Money, ana.kBuyIn);
     EXPECT_EQ(ana.Purse(), 0);
@@ -446,8 +446,8 @@ TEST_F(HoldemPractice, TournamentCountdownIsSentAgainAfterReconnecting) {
     EXPECT_EQ(countdowns, 2);
 }
 
-// After the fourth round the blinds are so high that everybody needs to buy in again. The price in Pember is what the
-// shop takes for that much gold.
+// The blinds grow until Ana and others need to buy in again. The price in Pember is what the shop takes for that much
+// gold.
 TEST_F(HoldemPractice, RebuyIsConfirmedBeforeAllOthersHaveChosen) {
     for (const auto& [code, gold, pember] : {std::tuple(1, CupPlayer::kBuyIn, 0), {2, 0, 6}}) {
         PracticeServer server({.seed = 4, .hurry = 60});

@@ -31,7 +31,7 @@ struct DiceTest : MiniStage {
 
 TEST_F(DiceTest, ABetIsNeverMoreThanThePlayerOwnsAndCountsOnceItIsTaken) {
     Open();
-    driver.Tap("Chip#2");  // a chip of 1,000,000
+    driver.Tap("Chip#2");  // a chip of 10,000 gold
     Pass(0.5);
     driver.Expect("NowBet_Label", "4,000G");
     driver.Tap("OnTai");

@@ -57,7 +57,7 @@ TEST_F(SnailTest, OneBetOnEachColourWithinTheLimits) {
     EXPECT_EQ(Take(5), 50'000);
 }
 
-// The tiles below the window lead to a table, so a late tap must not reach them.
+// The tiles below the window open a game's lobby, so a late tap must not reach them.
 TEST_F(SnailTest, ALateTapReachesNothingBelowTheWindow) {
     Open();
     const Vec2 pad = snails->object->Find("pad")->Position();
