@@ -46,7 +46,6 @@ void Glow(Canvas& c, double x, double y, double rx, double ry, Color light) {
     });
 }
 
-// Draws a wide line of which only the inner half shows.
 void Bevel(Canvas& c, double width, double top, double bottom, double strength) {
     c.Inside([&] {
         c.Stroke(width * 2, Paint::Down(top, bottom,

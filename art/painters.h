@@ -13,7 +13,6 @@ void Grain(Canvas& canvas, int strength);
 void Weave(Canvas& canvas, double step, double alpha);
 // A soft oval light.
 void Glow(Canvas& canvas, double x, double y, double rx, double ry, Color light);
-// The inner edge of the path, lit from above. It reaches from `top` to `bottom`.
 void Bevel(Canvas& canvas, double width, double top, double bottom, double strength = 1);
 // A seam along the path.
 void Stitches(Canvas& canvas, double length, Color thread);
