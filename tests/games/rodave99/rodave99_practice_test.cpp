@@ -1,4 +1,4 @@
-// Ana plays at the practice server's Rodave99 table, from entering the room on.
+// Ana plays at the practice server's Rodave99 table.
 #include <gtest/gtest.h>
 
 #include "core/store/launch_settings.h"
@@ -24,8 +24,8 @@ void PlayHands(Rodave99Player& ana, int count) {
     }
 }
 
-// This must also hold after somebody has lost everything. When that happens depends on the machine's pace, so the test
-// plays on until it does.
+// At least once somebody must be left with less than the ante. When that happens depends on the machine's pace, so the
+// test plays more hands if it has to.
 TEST_F(Rodave99Practice, NoChipOrBoneIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     Rodave99Player ana(server);
@@ -120,7 +120,7 @@ TEST_F(Rodave99Practice, MissingTwoTurnsCostsTheSeat) {
     ana.SitDownAgain({"PublicMsgYes", "sprSit"}, [] { return PlayerUI::Me() != nullptr; });
 }
 
-// Everybody calls to the end. Ana asks to stand up after her last call, and again when all have bet.
+// The other players never raise. Ana asks to stand up after her last turn, and again when the betting is over.
 TEST_F(Rodave99Practice, StandingUpAfterTheLastCallWarnsOfAFoldOnARaise) {
     PracticeServer server({.seed = 7, .hurry = 20});
     Rodave99Player ana(server);
@@ -143,7 +143,8 @@ TEST_F(Rodave99Practice, StandingUpAfterTheLastCallWarnsOfAFoldOnARaise) {
                                               "Kamu berdiri setelah permainan ini."}));
 }
 
-// Ana leaves in the second hand, in which others bet before her and everybody calls to the end.
+// Ana asks to leave as the second hand is dealt. The others act before her, and without the request the server would
+// play on for her.
 TEST_F(Rodave99Practice, LeavingOverridesAutoPlayAndBookedBets) {
     for (const bool plays : {true, false}) {
         PracticeServer server({.seed = 7, .hurry = 20});
@@ -217,7 +218,7 @@ TEST_F(Rodave99Practice, AWatcherSitsDownAndStandsUpAgain) {
     PlayHands(ana, 1);
 }
 
-// If the connection is lost before the pot is paid out, the player comes back to a table with the same money.
+// If the player comes back before the pot is paid out, there is as much money at the table as before.
 TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
     PracticeServer server({.seed = 3, .hurry = 20});
     Rodave99Player ana(server);
@@ -234,7 +235,7 @@ TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
         ana.SignIn();
         ana.Until(
             [&] { return ana.AtTable() && PlayerUI::Me() && Rodave99().currentStep > GAME_STEP_RODAVE99::IS_STOP; });
-        // From `IS_WINNER_ANI` on the pot is on its way to the winners.
+        // From `IS_WINNER_ANI` on, the pot may be on its way to the winners.
         if (Rodave99().currentStep < GAME_STEP_RODAVE99::IS_WINNER_ANI) {
             EXPECT_EQ(Rodave99Player::AllMoney(), money) << step;
         }

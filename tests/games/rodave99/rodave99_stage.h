@@ -4,7 +4,7 @@
 #include "games/table/scene_parts.h"
 #include "tests/games/tell.h"
 
-// Sends the open Rodave99 table what a server would.
+// Opens the Rodave99 table, and sends it what a server would.
 namespace Rodave39 {
 
 constexpr const char* kNames[] = {"Ana", "Budi", "Citra", "Dewi", "Eka", "Fajar", "Gita"};

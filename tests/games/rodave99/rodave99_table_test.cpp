@@ -50,7 +50,7 @@ struct Rodave99Stage : TableStage {
         return std::ranges::any_of(PlayerUI::At(serial)->object->AllBelow<Label>(false),
                                    [&](const Label* label) { return label->PlainText() == text; });
     }
-    // Records the sounds of the table from now on.
+    // Records each `SOUNDIDX` that is announced.
     struct Ears : Component {
         void OnCreate() override { On<SOUNDIDX>(&Ears::Hear); }
         void Hear(const SOUNDIDX& sound) { heard.push_back(sound); }
@@ -157,7 +157,7 @@ TEST_F(Rodave99Stage, AntesAreLimitedToWhatEachSeatCanPay) {
     EXPECT_EQ(Rodave99()._potMoney, 2'600);
     EXPECT_EQ(PlayerUI::At(1)->user.HaveMoney, 0);
     EXPECT_EQ(AllMoney(), before);
-    R_39_BLINDBET again;  // the same antes, sent a second time
+    R_39_BLINDBET again;  // for antes that the table has already taken
     for (int serial = 0; serial < 3; ++serial) {
         const Rodave99User& user = PlayerUI::At(serial)->user;
         again.lBLINDBET.push_back({.stUSER = {serial, ""}, .stHAVEMONEY = {user.HaveMoney, user.Gapmoney}});
@@ -168,7 +168,7 @@ TEST_F(Rodave99Stage, AntesAreLimitedToWhatEachSeatCanPay) {
     EXPECT_EQ(AllMoney(), before);
     Step(IS_STOP);
     again.lBLINDBET = {{.stUSER = {2, ""}, .stHAVEMONEY = {5'000, 0}, .stTOTALBETMONEY = kAnte}};
-    Tell(again);  // this time the antes arrive before their step
+    Tell(again);  // this time an ante arrives before its step
     Step(IS_BLIND_BETTING);
     EXPECT_EQ(Rodave99()._potMoney, 2'000) << "one has nothing left";
     EXPECT_EQ(PlayerUI::At(2)->user.HaveMoney, 5'000);
@@ -200,7 +200,7 @@ TEST_F(Rodave99Stage, TheFourthBoneJoinsTheHandInTheServersOrder) {
     EXPECT_EQ(heard, (std::vector{SOUNDIDX::CARD_SUFFLE}));
     Run(0.25);
     EXPECT_EQ(heard, (std::vector{SOUNDIDX::CARD_SUFFLE, SOUNDIDX::CARD_SPREAD})) << "it lies there";
-    Step(IS_REC_4CARD, true);  // the step ends before the bones have landed
+    Step(IS_REC_4CARD, true);  // the step ends before the second bone has landed
     ASSERT_EQ(me->lHand.size(), 4u);
     EXPECT_EQ(BoneNumber(me->user.Handcard[1]), BoneNumber({0, 5}));
     EXPECT_EQ(BoneNumber(me->lHand[1]->bone), BoneNumber({0, 5}));
@@ -209,7 +209,7 @@ TEST_F(Rodave99Stage, TheFourthBoneJoinsTheHandInTheServersOrder) {
     EXPECT_EQ(Lent(), 11);
 }
 
-// The server sends the other players' bones only with the result, which may come just after they should open.
+// The server sends the other players' bones with the result, which may come just after they should open.
 TEST_F(Rodave99Stage, HiddenBonesOpenAtTheEndOfTheHand) {
     for (const bool early : {true, false}) {
         OpenTable();
@@ -301,8 +301,8 @@ TEST_F(Rodave99Stage, EachChipIsCountedInOnePlaceOnly) {
     EXPECT_FALSE(PlayerUI::At(2)->user.IsFold);
 }
 
-// The part of the pot that an all-in player can't win is shown apart until it is paid. A player who gets only that part
-// has not won.
+// If the player is all in, the part of the pot that they can't win is shown apart until it is paid. A player who only
+// gets back a part of the bets has not won.
 TEST_F(Rodave99Stage, TheSidePotIsPaidLast) {
     Dealt();
     Step(IS_TURN_BET_1ST, false, 1);
@@ -485,7 +485,7 @@ TEST_F(Rodave99Stage, WatcherJoiningMidHandSeesTheCurrentTable) {
     EXPECT_EQ(Rodave99()._potMoney, 83'000);
     Tell(state);  // the same state sent again doubles nothing
     EXPECT_EQ(Lent(), 9);
-    // Budi's plate goes on counting from there, though the server counts this round alone.
+    // Budi's plate adds this bet to the amount in the state, though the server's total counts only this round.
     Tell(R_BETTING<39>{.stUSER = {1, ""}, .nBTNIDX = BTN_CALL, .stBETMONEY = 5'000, .stTOTALBETMONEY = 5'000});
     Run(1);
     EXPECT_TRUE(Reads(1, "450G"));

@@ -1,4 +1,4 @@
-// Tests `NewJackpot`, the other jackpot of the Susun table.
+// Tests `NewJackpot`, another way to show the jackpot of the Susun table.
 #include "games/susun/new_jackpot.h"
 
 #include "app/popup/common/common_popups.h"

@@ -212,7 +212,7 @@ TEST_F(SusunTables, CardOrderIsFinalOnceTheServerHasSentIt) {
     EXPECT_EQ(values(told[0]), values(told[1]));
 }
 
-// Auto play goes on, off and on again, and the server's arrangement comes twice. No card may be lost or doubled.
+// Auto play goes on, off and on again, and the server's first arrangement comes twice. No card may be lost or doubled.
 TEST_F(SusunTables, ServerArrangesTheCardsDuringAutoPlay) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 13, .hurry = 0, .turnTime = 200'000});
     SusunPlayer player(server);

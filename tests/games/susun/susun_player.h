@@ -6,8 +6,8 @@
 #include "tests/core/core_fixture.h"
 #include "tests/games/practice_player.h"
 
-// Lets Ana arrange and confirm her cards at the practice server's Susun table, and records what the server sent about
-// them and the money.
+// Lets Ana arrange and confirm her cards at the practice server's Susun table, and records what the tests need from the
+// server's messages.
 class SusunPlayer : public PracticePlayer {
 public:
     explicit SusunPlayer(PracticeServer& server) : PracticePlayer(server, "36", "Game36", BuildSusunScene) {}
@@ -15,7 +15,7 @@ public:
     void Join(int ante, int players = 4) { PracticePlayer::Join(ante, 0, players); }
 
     std::function<void()> onMade = [] {};  // called when Ana's cards are in order and about to be confirmed
-    std::set<int> dealt;                   // Ana's cards as the server dealt them
+    std::set<int> dealt;                   // the cards that were dealt to Ana
     std::vector<int> confirmed;            // Ana's cards in the order that the server took in the end
     int rounds = 0, offers = 0;            // tournament rounds so far, and how often Ana could buy in again
 

@@ -7,7 +7,7 @@
 #include "tests/games/susun/susun_deck.h"
 #include "tests/games/tell.h"
 
-// Sends the open Susun table what a server would. The serials go from 0, the player, to 3.
+// Opens the Susun table, and sends it what a server would. The serials go from 0, usually the player, to 3.
 namespace SusunServer {
 
 constexpr const char* kNames[] = {"Ana", "Budi", "Citra", "Dewi"};
@@ -21,7 +21,7 @@ inline List<st36_BCARD> Wire(const std::vector<int>& cards) {
     return all;
 }
 
-// Opens the table below `root`. It takes messages only after its first frame.
+// Opens the table below `root`. It is ready for messages only after its first frame.
 inline void Open(Object* root, int players = 4, int own = 0) {
     cGlobalInfos::SetGameCode("36");
     cGlobalInfos::SetIntoRoomInfo(R_36_INTOROOMOK{.nMAXUSER = players, .nSERIAL = own, .stANTE = 10'000});

@@ -41,7 +41,7 @@ struct SusunTable36 : TableStage {
         Run(0.2);
     }
     static CardManager_05& Cards() { return *CardManager_05::Instance; }
-    // Returns what is shown beside a player's cards, such as "+300G Scoop".
+    // Returns what the plate at a seat shows, such as "+300G Scoop".
     static std::string Plate(int serial) {
         const OutcomePlate& plate = *Player_05::FindBySerial(serial)->object->FirstBelow<OutcomePlate>();
         const auto reads = [&](const char* label) { return plate.object->Find(label)->Get<Label>()->PlainText(); };
@@ -168,7 +168,7 @@ TEST_F(SusunTable36, ConfirmedCardsLieStillAndTheNextHandBeginsAnew) {
     EXPECT_TRUE(marked());
     const auto own = Cards().Own();
     driver.Tap("m_objXepButton");
-    for (const int slot : {0, 12}) driver.Tap(CardName(slot));  // too late, because the order has been sent
+    for (const int slot : {0, 12}) driver.Tap(CardName(slot));  // undone later, because the order has been sent
     EXPECT_NE(Cards().Own(), own);
     Tell(R_36_SETJOKBO{.stUSER = {0, ""}});
     Run(0.2);
@@ -178,7 +178,7 @@ TEST_F(SusunTable36, ConfirmedCardsLieStillAndTheNextHandBeginsAnew) {
     EXPECT_FALSE(driver.CanTap(CardName(0)));
     Deal(kOrdered);  // the next hand, without a message in between
     Run(3.5);
-    driver.Tap("m_objXepButton");  // too early, because arranging has not begun
+    driver.Tap("m_objXepButton");  // too early, because the time to arrange has not begun
     EXPECT_FALSE(driver.CanTap("m_objXepButton"));
     Make();
     Run(0.2);
@@ -465,7 +465,7 @@ TEST_F(SusunTable36, ReconnectingShowsTheNextLineDespiteASpecialHand) {
     }
 }
 
-// Between the rounds nobody has cards, and no hand is cleared away before the next one.
+// Between the rounds nobody has cards, and no IS_STOP resets the table before the next hand.
 TEST_F(SusunTable36, JoiningBetweenTournamentRoundsShowsTheNextHand) {
     using enum GAME_STEP_05;
     for (const GAME_STEP_05 step : {IS_STOP_WAIT, IS_DM_REBUYIN_WAIT}) {
@@ -509,7 +509,7 @@ TEST_F(SusunTable36, ChatIsClosedBeforeATournamentsFirstRound) {
         Tell(chairs);
     };
     const auto expectTalk = [](bool allowed) {
-        Step(GAME_STEP_05::IS_STOP);  // frees the emoticons, which are locked while cards are arranged
+        Step(GAME_STEP_05::IS_STOP);  // frees the emoticons, unless the chat is closed
         Run(0.1);
         EXPECT_EQ(TableChat::Instance->button->Usable(), allowed);
         EXPECT_EQ(TableChat::Instance->emoticonBtn->Usable(), allowed);

@@ -16,7 +16,7 @@ using enum GAME_STEP_ZIVIZED;
 struct SoloTable : TableStage {
     void SetUp() override { OpenTable(Server::OpenSolo, Server::Sit); }
 
-    // Sends both hands as they are in the middle of a game.
+    // Sends the table's state: the player's cards, and how many the opponent holds.
     void Begin(const std::string& own, size_t others, GAME_STEP_ZIVIZED step = IS_REG) {
         Server::Tell<zivized::R_GAMESTATE>([&](auto& state) {
             state.nSTEP = static_cast<int>(step);
@@ -138,7 +138,7 @@ TEST_F(SoloTable, OlderPlaysGiveWayOnceTheNewOneLies) {
     play("6S");
     EXPECT_EQ(Stride(old, 0.45), 0);
     Run(0.15);
-    play("7S");  // the play before is still on its way
+    play("7S");  // the first play is still giving way
     EXPECT_LT(Stride(old, 1), 10);
     const Ref<Card> last = CardManager::Instance->lStack.back().lCard.front();
     play("8S");

@@ -88,7 +88,7 @@ struct ZivizedCards : TableStage {
         Input::ReleasePointer();
         driver.Frames(1);
     }
-    // Drags a card until its picture hangs over this place of the row.
+    // Drags a card until its picture hangs over this place of the row, and drops it.
     void DragCard(int k, float to) {
         const Vec2 from = Card(k).object->LocalPosition();
         Press({from.x - 50, from.y});
@@ -283,7 +283,7 @@ TEST_F(ZivizedCards, EachKindOfPlayHasItsEffect) {
         int image;
         const char* cards;
         PT_ZIVIZED pattern;
-        const char* effect;  // effect, level, scale, whether for strong cards
+        const char* effect;  // the effect's `effect`, `level`, `scale` and `pattern`
         std::optional<SOUNDIDX_01> sound;
     } cases[] = {{0, "4S", PT_ZIVIZED::PT_SINGLE, "0 -1 0 0", {}},
                  {1, "5S 5H", PT_ZIVIZED::PT_PAIR, "0 -1 0 0", SOUNDIDX_01::GS_PAIR},
@@ -405,7 +405,7 @@ TEST_F(Deals, DealEndsWithThePlayersHandSortedAndOpen) {
     EXPECT_EQ(Card(0).spr->Width(), 142);
     EXPECT_EQ(manager->lDummy[0]->object->LocalPosition(), Card_01::kParked);
     EXPECT_TRUE(driver.CanTap("card0"));
-    // The button sorts the hand in the next order each time.
+    // `SORT_SWAP` sorts the hand in the next order each time.
     std::string orders;
     for (int i = 0; i < 3; ++i) {
         manager->SortHand(SORT_STATE_01::SORT_SWAP, Own().lHand, true);

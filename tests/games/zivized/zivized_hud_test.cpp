@@ -27,7 +27,7 @@ struct Flow : Component {
     void Write(const AutoPlayWanted& wanted) { Table()._bAuto = wanted.on; }
 };
 
-// The player's seat with its buttons, in a room whose server sends only what a test says.
+// Four seats with the player's cards and buttons, in a room whose server sends only what a test says.
 struct ZivizedHud : FreshDevice {
     ScriptedServer server;
     Driver driver{{.rest = 0}};
@@ -177,7 +177,7 @@ TEST_F(ZivizedHud, ButtonsSendTheirRequestsToTheServer) {
     EXPECT_FALSE(hud->btnPass->Usable());
     server.Await<S_41_GAMEPASS>();
 
-    // A request for auto play holds back further ones until the server has answered.
+    // A request for auto play holds back further ones until the server has answered, for at most 6 seconds.
     driver.Tap("btnAuto");
     EXPECT_EQ(server.Await<S_41_REQ_AUTOSET>().nAUTOSTATE, 1);
     driver.Tap("btnAuto");
@@ -254,7 +254,7 @@ TEST_F(ZivizedHud, TheMenuFoldsWhenSomethingElseIsTouchedAndKeepsItsSettings) {
     driver.Run(0.5);
     EXPECT_FALSE(driver.CanTap("ExitBtnClick"));
 
-    // If the server names a button that doesn't exist here, its state applies to the button that was named before.
+    // BTN_HELP has no button here, so its state applies to the button that was named before. BTN_MENU_END changes none.
     const auto set = [&](BTN_IDX_01 button, BTN_STATE_01 state) {
         hud->BtnSet(static_cast<int>(button), static_cast<int>(state));
     };

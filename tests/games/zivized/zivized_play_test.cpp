@@ -270,7 +270,7 @@ TEST_F(ZivizedPlay, TwosCanBecomeLowUntilTheNextDeal) {
 }
 
 struct Opened : ZivizedPlay {
-    // Opens what is left of the hands. In a duel the loser's cards are counted.
+    // Opens what is left of the hands. In a duel, the step IS_OPEN then counts the loser's cards.
     void Opens(int winner) {
         Server::Tell<zivized::R_CARDOPEN>([=](auto& open) {
             open.nSTEP = static_cast<int>(IS_OPEN);

@@ -112,7 +112,7 @@ TEST_F(ZivizedSeats, ACountdownIsHeardFiveTimesForAllSeatsTogether) {
     Tick(12);
     EXPECT_EQ(heard->voices.size(), 1u);
 
-    // A play ends the countdown. A countdown that goes on keeps its beginning.
+    // `STOP` ends a countdown. A countdown that goes on keeps its beginning.
     At(0).set_Stage(SUN_CHOICE, 10'000);
     Tick(5);
     At(0).set_Stage(SUN_CHOICE, 10'000, true);
@@ -248,7 +248,7 @@ TEST_F(ZivizedSeats, ThrownThingsFlyLandAndFreeTheirSlots) {
     EXPECT_LT((look->object->Position() - At(0).EmoticonPos()).Length(), 1e-5);
     EXPECT_EQ(Device::vibrations, 1);
     for (int i = 0; i < 5; ++i) from.EffEmoticonOn(At(2), 1 + i);
-    EXPECT_EQ(flying(), 5);  // the sixth item flies as well
+    EXPECT_EQ(flying(), 5);  // the sixth item flies without a slot
     driver.Run(2.5);
     EXPECT_EQ(flying(), 4);
     driver.Run(5);

@@ -9,8 +9,8 @@
 #include "tests/games/tienlen_solo/solo_deck.h"
 #include "tests/games/zivized/zivized_deck.h"
 
-// Sends the open table what a server would, in the form of the game's own server. The serials go from 0, the player, to
-// 3, or to 1 at the duel and at the Tien Len table for two.
+// Opens a table, and sends it what a server would, in the form of the game's own server. The serials go from 0, the
+// player, to 3, or to 1 at the duel and at the Tien Len table for two.
 namespace Server {
 
 inline bool IsSolo() { return static_cast<bool>(GameMain_02::Instance); }
@@ -27,7 +27,7 @@ void Tell(Fill fill) {
     IsFourSeatTable() ? take(Message<41>{}) : take(Message<40>{});
 }
 
-// Opens the table below `root`. It takes messages only after its first frame.
+// Opens the table below `root`. It is ready for messages only after its first frame.
 inline void Open(Object* root, const char* gameCode) {
     cGlobalInfos::SetGameCode(gameCode);
     if (IsFourSeatTable())
