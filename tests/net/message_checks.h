@@ -9,11 +9,10 @@
 
 #include "protocol/wire/wire.h"
 
-// Checks that hold for every message of a family, whatever its fields.
+// Checks how messages are written and read.
 namespace checks {
 
-// Stands for a value of any field that a record declares itself. It does not stand for a base class, whose fields are
-// counted one by one.
+// Converts to any field's type, but not to a base class, so that inherited fields are counted one by one.
 template <class Record>
 struct Anything {
     template <class Field, class = std::enable_if_t<!std::is_base_of_v<Field, Record>>>
@@ -24,8 +23,8 @@ constexpr bool HasFields(std::index_sequence<i...>) {
     return requires { Record{(static_cast<void>(i), Anything<Record>())...}; };
 }
 
-// Writes a message's body, with a different value in each field and two items in each list. Lists inside four others
-// stay empty, because a record may hold a list of its own kind.
+// Writes a message's body, with varied values and two items in each list. Lists inside four others stay empty, because
+// a record may hold a list of its own kind.
 struct Sample {
     ByteBuffer body;
     int next = 1, depth = 0;
@@ -52,7 +51,7 @@ struct Sample {
     }
 };
 
-// Returns the bytes of a message, a record or a list.
+// Returns the bytes of a message or of any part of it.
 Bytes Body(const auto& fields) {
     ByteBuffer body;
     wire::WriteField(body, fields);
@@ -115,7 +114,7 @@ void DamagedBodiesDoNoHarm() {
     }
 }
 
-// Returns the bytes that a line describes: numbers in hex, and 'text' for a text with its length in front.
+// Returns the bytes that a line describes: bytes in hex, and 'text' for a text with its length in front.
 inline Bytes Frame(const std::string& line) {
     Bytes bytes;
     std::istringstream words(line);
@@ -130,7 +129,7 @@ inline Bytes Frame(const std::string& line) {
     return bytes;
 }
 
-// A body, and the bytes that the servers expect for it, written as for Frame.
+// A body, and the bytes that it must have, written as for Frame.
 struct Known {
     Bytes body;
     const char* frame;
@@ -139,7 +138,7 @@ inline void ExpectBodies(std::initializer_list<Known> all) {
     for (const auto& [body, frame] : all) EXPECT_EQ(body, Frame(frame)) << frame;
 }
 
-// The ids of all messages that are tested.
+// The ids of the messages that CHECK_MESSAGES tests.
 inline std::set<int>& Checked() {
     static std::set<int> ids;
     return ids;
@@ -154,7 +153,7 @@ bool Remember() {
 
 using checks::Body, checks::Frame;
 
-// Tests every message of a list, and remembers that they were tested.
+// Tests every message of a list, and adds the ids to Checked().
 #define CHECK_MESSAGES(List)                                                                     \
     const bool isChecked##List = checks::Remember<List>();                                       \
     TEST(List, WhatIsWrittenReadsBackTheSame) { checks::WhatIsWrittenReadsBackTheSame<List>(); } \

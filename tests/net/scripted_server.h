@@ -29,7 +29,7 @@ public:
         loopback_.server.onPacket = [this](Connection&, int id, ByteBuffer& body) { packets_.push_back({id, body}); };
     }
     ~ScriptedServer() {
-        // No connection may outlive the server's thread, not even one that is just being made.
+        // No connection may outlive the server's io_context, not even one that is just being made.
         loopback_.Do([this] {
             loopback_.server.onConnect = [](Connection&) {};
             client_ = nullptr;
@@ -52,7 +52,7 @@ public:
     void Close() {
         Tell([](Connection& client) { client.Close(); });
     }
-    // Waits until the server has noticed that the client is gone.
+    // Waits until the server has no client any more.
     void AwaitEnd() {
         EXPECT_TRUE(Happens([this] { return Asked([this] { return !client_; }); }, std::this_thread::yield));
     }
@@ -71,7 +71,7 @@ public:
         if (!came) ADD_FAILURE() << "nothing came";
         return found.value_or(Request());
     }
-    // Runs the client until `count` packets have arrived, and returns all that are there.
+    // Runs the client until `count` packets have arrived, and returns a copy of all that are there.
     std::vector<Packet> Await(size_t count) {
         std::vector<Packet> all;
         Until([&] {

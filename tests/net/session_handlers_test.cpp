@@ -14,7 +14,7 @@
 
 namespace {
 
-// Records what reaches the screens, in order.
+// Records some of what reaches the screens, in order.
 struct Screens : Component {
     std::vector<std::string> heard;
     void Loading(const LoadingShown& loading) { heard.push_back(loading.on ? "wait" : "go on"); }
@@ -27,7 +27,7 @@ struct Screens : Component {
     void Orders(const R_00_DATA_IABCONSUMEORDER01& orders) {
         heard.push_back(fmt::format("{}", fmt::join(orders.lORDERIDLIST, "+")));
     }
-    // Every case sends this message last.
+    // Say sends this message last, to see when the others have arrived.
     void Mark(const R_00_REF_DORUSTATE01&) { marked = true; }
     bool marked = false;
     void OnCreate() override {

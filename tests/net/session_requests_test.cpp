@@ -183,7 +183,7 @@ TEST_F(SessionRequestsTest, RequestsPutArgumentsIntoTheRightFields) {
     EXPECT_EQ(Config::getString(CONFIGIDX::SNAIL_LASTBET_GAME), "78");
     EXPECT_TRUE(cGlobalInfos::_g_bDeathMatch);
     witness->seen.clear();
-    S::req_BronzeInfo();  // sends nothing, because the shop no longer has such goods
+    S::req_BronzeInfo();  // only shows the loading circle
     EXPECT_EQ(witness->seen, std::vector{ask});
 }
 

@@ -44,7 +44,7 @@ struct RoomEntryTest : FreshDevice {
         cGlobalInfos::_g_pacGameChannel.reset();
         FreshDevice::TearDown();
     }
-    // Puts the player into the lobby, after the main server has chosen a room, and connects to both servers.
+    // Puts the player into the lobby, as if the main server had just chosen a room, and connects to both servers.
     void Come(const std::string& game, const ScriptedServer& room) {
         World::Load("Lobby");
         World::Frame(0);

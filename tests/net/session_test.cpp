@@ -22,7 +22,7 @@ void Frame(double seconds = 1.0 / 60) {
     World::EndFrame();
 }
 
-// Records what the session announces to the screens.
+// Records some of what the session announces to the screens.
 struct Screen : Component {
     std::vector<std::string> heard;
     void Loading(const LoadingShown& loading) { heard.push_back(loading.on ? "wait" : "go on"); }

@@ -1,4 +1,4 @@
-// Tests the services of the phone, the advertiser and the social network, played by their stand-ins.
+// Tests the services of the phone and the social network, with stand-ins for both.
 #include "engine/device/device.h"
 
 #include "app/lobby/tournament/ranking_board.h"
@@ -136,7 +136,7 @@ TEST_F(ServiceTest, AFacebookPictureIsCopiedOnlyWhenItHasChanged) {
         EXPECT_TRUE(Happens([] { return !PANEL_Loading::g_Instance->IsLoadingActive(); }));
         EXPECT_EQ(server.Requests().size() - before, requests);
     };
-    signIn(0);  // the player has never signed in with Facebook
+    signIn(0);  // the player's Facebook id isn't known yet
     cFacebookPhotoUpload::szFACEBOOKID = "42";
     refuses = true;
     signIn(1);

@@ -1,4 +1,4 @@
-// Tests the players' photos. Their names say how many pixels wide they are, as in "30.png".
+// Tests the players' photos. Most are named after their width in pixels, as in "30.png".
 #include <ctime>
 
 #include "core/store/config.h"
@@ -17,7 +17,7 @@ namespace {
 std::string Png(int width, int height = 8) { return Resources::EncodePng(*NewPixels(width, height)); }
 
 struct PhotoTest : PopupStage {
-    std::atomic<int> failures = 0;  // how many requests are refused before one succeeds
+    std::atomic<int> failures = 0;  // how many of the next requests are refused
     std::atomic<int> own = 0;       // width of the player's own photo
     std::string large;
     WebServer server{[this](const std::string& request) -> std::string {

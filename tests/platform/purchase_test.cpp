@@ -74,7 +74,7 @@ struct PurchaseTest : StoreStage {
         StoreStage::SetUp();
         OpenShop();
     }
-    // Removes the main screen, because no test here needs it and frames are faster without it.
+    // Opens the shop. The main screen is removed, because no test here needs it and frames are faster without it.
     void OpenShop() {
         if (Object* rest = World::Find("UI Root/cMainInterface")) rest->Destroy();
         shop = Object::Make("Counter", World::Find("UI Root"))->Add<Counter>();
@@ -86,7 +86,7 @@ struct PurchaseTest : StoreStage {
     void Set(JsonText settings) {
         OnThreadOf(server.context, [&] { LaunchSettings::all = std::move(settings); });
     }
-    // Restarts the services as if the app had been killed: whatever was not stored is gone.
+    // Restarts the services as if the app had been killed, and opens the shop again.
     void Restart(const std::string& store = "works") {
         manner = store;
         Set(JsonText::Read("{" + MoreSettings().substr(1) + "}").value());
@@ -105,7 +105,8 @@ struct PurchaseTest : StoreStage {
         EXPECT_EQ(PANEL_Loading::g_Instance->m_lbMsg->Text(), "");  // the text of the last purchase is gone
         driver.Tap(choice);
     }
-    // Retries until no purchase is unfinished. Each try waits longer, because the service's pages may be slow.
+    // Retries, up to seven times, until no purchase is unfinished. Each try waits longer, because the service's pages
+    // may be slow.
     void Finish() {
         for (double patience = 2; shop->retry && patience < 200; patience *= 2) {
             shop->Retry();
@@ -143,7 +144,7 @@ TEST_F(PurchaseTest, GoldArrivesOnlyWhenThePurchaseIsPaid) {
     driver.Run(0.5);
     Buy("OnChoice#2");  // this choice means that the player pays later
     driver.Wait("m_btnNo", kPatience);
-    driver.Tap("m_btnNo");  // the question about the orders stays until it is answered
+    driver.Tap("m_btnNo");  // the player doesn't want to see the store's orders
     EXPECT_EQ(Gold(), before + kGold);
     Restart();
     EXPECT_TRUE(shop->retry);

@@ -193,7 +193,7 @@ TEST_F(RewardVideoTest, TheStepsOfAVideoAreLoggedWhereThatIsWanted) {
     EXPECT_TRUE(log.ends_with("reward video: loaded\n")) << log;
     EXPECT_EQ(log.find("k&y"), log.npos);
 
-    std::filesystem::remove_all(Files::data);  // nothing can be written any more
+    std::filesystem::remove_all(Files::data);  // the log can't be written any more
     Press();
     RewardVideoManager::bDebug = false;
     EXPECT_TRUE(Plays());

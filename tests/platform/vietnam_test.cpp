@@ -38,7 +38,7 @@ TEST(VietnamTest, KeysMakeLetters) {
                                                          {"W", "W"},
                                                          {"ew", "eư"},
                                                          {"as s", "á s"},
-                                                         // After a mark was taken back, keys are plain letters.
+                                                         // The third a takes back the hat, so the s is a plain letter.
                                                          {"aaas", "aas"},
                                                          {"iss", "is"},
                                                          {"isss", "iss"},

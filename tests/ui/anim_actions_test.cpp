@@ -28,7 +28,7 @@ TEST_F(ActionTest, AChainPlaysOneAfterTheOther) {
     second->start = 1;
     second->end = 0;
     second->prev = first;
-    // The first action waits during the first frame, moves for two frames and rests for another.
+    // Each action waits for one frame and then runs for two.
     EXPECT_EQ(Play(8, [](AnimStage& s) { return X(s) + "/" + Alpha(s); }),
               "0/0.9 0/0.9 6/0.9 8/0.9 8/0.9 8/0.5 8/0 8/0 8/0");
     EXPECT_TRUE(first->isEnd && second->isEnd);

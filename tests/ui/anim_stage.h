@@ -7,7 +7,7 @@
 #include "ui/anim/ruvo.h"
 #include "ui/anim/time_container.h"
 
-// Has one of everything that effects change, and runs frames of a quarter of a second.
+// Has the objects that most effects change. A frame lasts a quarter of a second by default.
 class AnimStage : public testing::Test {
 public:
     static constexpr float kStep = 0.25f;
@@ -37,7 +37,7 @@ public:
         for (int i = 0; i < count; ++i) Frame();
     }
 
-    // Restores the state in which every effect begins, and runs a frame.
+    // Restores the state in which each test begins, and runs a frame.
     void Reset() {
         for (Object* object : {thing, label->object, panel->object, host->object, other}) {
             object->SetActive(false);
@@ -57,7 +57,7 @@ public:
     }
 };
 
-// Describes in a short text what a person would see.
+// Describes something on the stage in a short text.
 using Look = std::function<std::string(AnimStage&)>;
 
 inline std::string Short(double value) { return fmt::format("{:.3g}", std::abs(value) < 1e-5 ? 0 : value); }

@@ -8,7 +8,7 @@ namespace {
 
 using namespace look;
 
-// A tween with a timer of one second in the group "card", and what it shows right after the start and after each frame.
+// A tween, and what it shows right after the start and after each frame when it lasts a second.
 struct Case {
     const char* name;
     std::function<Running(AnimStage&, TimeContainer)> start;

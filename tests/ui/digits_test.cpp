@@ -31,7 +31,7 @@ class DigitsTest : public AnimStage {
 protected:
     void TearDown() override {
         AnimStage::TearDown();
-        Resources::Clear();  // forgets the missing sprites, because this art is in no atlas
+        Resources::Clear();  // forgets which sprites were missing: this art is in no atlas
     }
     template <class T = ImageNumber>
     T* Make() {
@@ -83,7 +83,7 @@ TEST_F(DigitsTest, ANumberStandsToOneSideOrInTheMiddle) {
     EXPECT_EQ(laidOut(SHIFTDIRECTION::CENTER, 12'345), "w+-31 1-21 2-11 ,-5 31 411 521 ");
     EXPECT_EQ(number->GetLeftEnd(), -31);
     EXPECT_EQ(number->GetRightEnd(), 31);
-    // The digits are 64 wide and centred, and the unit follows behind them.
+    // The digits are centred together with the unit.
     EXPECT_TRUE(laidOut(SHIFTDIRECTION::CENTER, 1'000'000).ends_with(" 026 K38 "));
 }
 
@@ -148,7 +148,7 @@ TEST_F(DigitsTest, AnAmountIsSetInThousandsFromAMillionOn) {
     EXPECT_EQ(number->_nGold, -1'234);
     EXPECT_EQ(number->szMoney, "432,1");
     EXPECT_EQ(Seen(*number), "l-1,234k");
-    // A shorter number is centred, too.
+    // Centres the digits again for a shorter number.
     number->NumSet(7, true);
     EXPECT_EQ(Seen(*number, true), "w+-12.5 70 ");
     number->NumSetNotComma(12'345, true);

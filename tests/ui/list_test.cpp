@@ -8,7 +8,7 @@
 
 namespace {
 
-// Keeps what a cell was last filled with.
+// Writes each item into its cell, and counts how often that happens.
 struct Filler : cCustumItem<int, int> {
     void SubstituteItem(stViewItem<int>& cell, const cItemInfo<int>& item) override {
         cell.InfoSet = item.customI;

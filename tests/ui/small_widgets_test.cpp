@@ -11,7 +11,7 @@ namespace {
 
 class SmallWidgetsTest : public AnimStage {
 protected:
-    // Returns what is flying now: each figure with its animation and its position.
+    // Returns the visible figures, each with its animation and its horizontal position.
     static std::string Flying() {
         std::string all;
         for (const Object* root : World::Roots())

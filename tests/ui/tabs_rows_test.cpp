@@ -47,7 +47,7 @@ struct TabsRowsTest : FreshDevice {
         });
         driver.Frames(2);
     }
-    // Returns the captions of the buttons that can be tapped, in ascending order.
+    // Returns the captions of the rows' buttons that can be tapped, in ascending order.
     std::vector<std::string> Seen() const {
         std::vector<std::string> seen;
         for (const auto& one : driver.Names())

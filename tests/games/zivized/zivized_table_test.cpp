@@ -28,7 +28,7 @@ struct ZivizedTable : SignedIn {
         SignedIn::TearDown();
     }
 
-    // Enters a room in which the player has this seat.
+    // Enters a room with the player on this seat; kNoSeat makes the player a watcher.
     template <int Server = 41>
     void Sit(int serial) {
         cGlobalInfos::SetGameCode(std::to_string(Server));
@@ -40,7 +40,7 @@ struct ZivizedTable : SignedIn {
         room.Await<S_GAMESYNC<Server>>();
         ASSERT_TRUE(GameMain_01::Instance);
     }
-    // Puts a player on each of these seats, which are given by serial.
+    // Sends a seat list with a player on each of these seats.
     template <int Server = 41>
     void Chairs(std::vector<int> serials) {
         R_CHAIRSTATE<Server> chairs;
@@ -179,7 +179,7 @@ TEST_F(ZivizedTable, AHandGoesOnAfterALostConnection) {
     EXPECT_TRUE(Until([] { return Cards().cardUp() == 1; }));
 }
 
-// Each part of a duel's result waits for the one before it; its `_END` step cuts it short.
+// Each part of a duel's result waits for the one before it. A part's own `_END` step cuts that part short.
 TEST_F(ZivizedTable, EndStepCutsARunningResultShort) {
     Sit<40>(0);
     Chairs<40>({0, 1});
@@ -198,7 +198,7 @@ TEST_F(ZivizedTable, EndStepCutsARunningResultShort) {
     EXPECT_TRUE(Until([&] { return !runs("StartCardScore"); }));
 
     step(IS_STOP);
-    room.Send(open);  // the next hand
+    room.Send(open);  // the result of the next hand
     step(IS_OPEN_REGCARDSCORE);
     EXPECT_TRUE(Until([&] { return runs("StartCardScore"); }));
     step(IS_OPEN);

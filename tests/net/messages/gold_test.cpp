@@ -30,7 +30,7 @@ CHECK_MESSAGES(GoldMessages)
 // clang-format off
 TEST(GoldBodies, MatchTheServerFormat) {
     checks::ExpectBodies({
-        // Shop and safe box. The list of order ids has a count of two bytes.
+        // Shop, safe box and free gold. A list of order ids has a count of two bytes.
         {Body(S_00_REQ_IABCONSUMEORDER01{.lORDERIDLIST = {"77", "78"}, .nIDX = 1}), "01000000 0200 '77' '78'"},
         {Body(R_00_DATA_IABCONSUMEORDER01{}), "0000"},
         {Body(R_00_SHOW_SHOP02{.nGAMEMONEY_H = 1, .nGAMEMONEY_L = 2, .nCASH_H = 3, .nCASH_L = 4, .nREVIEWMODE = 5,

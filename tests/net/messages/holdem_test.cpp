@@ -16,7 +16,7 @@ TEST(HoldemBodies, MatchTheServerFormat) {
         {Body(R_38_INTOROOMOK{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, {}, 13, 16, 14, 15}),
          "01000000 02000000 03 04 05 06 07 08 09 0A 00000000 0B000000 00000000 0C000000 00000000 0D000000 "
          "00000000 10000000 0E 0F"},
-        // Players: a balance comes as two amounts.
+        // Players: the two amounts of a balance are fields of their own.
         {Body(R_38_CHAIRSTATE{.lCHAIRS = {{{1, "u"}, {2, "p", 3, 4}, 1, {}, money, 9, 2, 3, 4, 5}}}),
          "01000000 01 'u' 02 'p' 03000000 04000000 01 03000000 05000000 00000000 09000000 02 03 04 05"},
         {Body(R_38_SENDTO_TIP{.stUSER = {1, "u"}, .nTIME = 9, .stMONEY = money, .stGAP_MONEY = 6, .stTIP = 4}),
@@ -27,11 +27,11 @@ TEST(HoldemBodies, MatchTheServerFormat) {
         {Body(R_38_CHECKOK{.nSTEP = 14, .stUSER = {3, "u"}}), "0E 03 'u'"},
         {Body(S_38_REQ_AUTOSET{.nBUYIN_IDX = 61, .nKEEP_IDX = 66, .nSTYLE_IDX = 70, .nAUTOSTATE = 1}),
          "00000000 3D 42 46 01"},
+        // Buy-ins and bets.
         {Body(R_38_BUYININFO{1, money, 2, 3, 4, 5}),
          "01000000 03000000 05000000 00000000 02000000 00000000 03000000 04000000 05"},
         {Body(R_38_GIVEUP{.stUSER = {3, "u"}, .nMOVETIME = 1, .stBETMONEY = money}),
          "03 'u' 01000000 03000000 05000000"},
-        // Hold'em.
         {Body(S_38_REQ_BUYINSET{.nSIT_NO = 1, .stBUYINMONEY = money, .nBUYIN_PER = 50, .nAUTOBUYIN = 1, .nIDX = 2}),
          "02000000 01000000 03000000 05000000 32000000 01"},
         {Body(R_38_CURRENTTURN{15, {1, "u"}, 9, buttons, {buttons, 2, 3, 4, 5}, 6}),

@@ -32,7 +32,6 @@ TEST(MiniBodies, MatchTheServerFormat) {
     const st00_DS_BET bet{.nORDER = 1, .nBETPOS = BetPosition::XIU, .szNICK = "n", .szBETTIME = "t",
                           .stBETMONEY = 300'000'004, .stBOOKING_BET = 500'000'006};
     checks::ExpectBodies({
-        // Mini games.
         {Body(R_00_MINI_BET_RESULT_HIS{.szGAMECODE = "52",
                                        .lHIS = {{.stGAME_IDX = 100'000'002, .szDATE = "da",
                                                  .nWINTYPE = BetPosition::RED, .stRESULT_MONEY = -100'000'002}}}),

@@ -12,7 +12,7 @@ using namespace samples;
 // clang-format off
 TEST(Rodave99Bodies, MatchTheServerFormat) {
     checks::ExpectBodies({
-        // Session: the messages of this server name the game.
+        // Session: the messages of server 97 name the game.
         {Body(R_97_CONNECTED{.szGAMECODE = "39"}), "'39'"},
         {Body(S_97_PING{.szGAMECODE = "39", .nIDX = 154321}), "D15A0200 '39'"},
         {Body(S_97_CONNECT_INFO{.szID = "ann", .szPWD = "key", .nCHANNELNO = 101, .nOSTYPE = 3, .nLANG = 1,
@@ -33,11 +33,11 @@ TEST(Rodave99Bodies, MatchTheServerFormat) {
          "'' 02 C4090000 01 03 'u'"},
         {Body(R_97_CHECKOK{.stUSER = {3, "u"}}), "'' 03 'u'"},
         {Body(S_97_REQ_AUTOSET{.nAUTOSTATE = 1, .nAUTO_TYPE = 2}), "00000000 '' 01 02"},
+        // Buy-ins, bets, results and cheats: the history is the only list here with a count of two bytes.
         {Body(R_97_BUYININFO{1, money, 2, 3, 4}),
          "'' 01000000 03000000 05000000 00000000 02000000 00000000 03000000 04000000"},
         {Body(R_39_GIVEUP{.stUSER = {3, "u"}, .stBETMONEY = money}), "03 'u' 03000000 05000000"},
         {Body(R_97_GIVEUP{.stUSER = {3, "u"}, .stBETMONEY = money}), "'' 03 'u' 03000000 05000000"},
-        // Bones: the history is the only list with a count of two bytes.
         {Body(S_39_BETTING{.nBTNIDX = 13, .nIDX = 1}), "01000000 0D 00000000 00000000"},
         {Body(R_39_BETTING{{1, "u"}, 19, 0, 2, 3, {}, 4, 5, {}, 6}),
          "01 'u' 13 00 00000000 02000000 00000000 03000000 00000000 04000000 00000000 05000000 00000000 06000000"},

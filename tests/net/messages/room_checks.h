@@ -7,9 +7,9 @@
 #include "protocol/room/tournament.h"
 #include "tests/net/message_checks.h"
 
-// Tests the messages in a room server's list of ids, and checks that each has the number from that list.
 #define ROOM_ID(dir, server, kind, n) static_assert(dir##_##server##_##kind::id == server * 10000 + n);
 #define ROOM_EACH(dir, server, kind, n) f.template operator()<dir##_##server##_##kind>();
+// Tests the messages in a room server's list of ids, and checks that each has the number from that list.
 #define CHECK_ROOM_MESSAGES(Name, IDS)                \
     IDS(ROOM_ID)                                      \
     struct Name {                                     \

@@ -50,7 +50,7 @@ TEST(SessionBodies, MatchTheServerFormat) {
                                       .nQUESTREWARDCNT = 9}),
          "01 02 03 04 05000000 06000000 07 08 09000000"},
         {Body(R_00_ADOP_SERIALKEY{.szSERIALKEY = "k", .nBTNSTATE = 1, .nRETRY = 2}), "'k' 01 02"},
-        // Main screen, lobby and rooms.
+        // Main screen.
         {Body(R_00_REF_MAINMYINFO01{.szID = "id", .szNICK = "ni", .nSEX = 1, .stPHOTO = photo,
                                     .nACCOUNTTYPE = ACCOUNTTYPE::FACEBOOK, .szFACEBOOKIDNO = "fb", .nMYMONEY_H = 1,
                                     .nMYMONEY_L = 2, .nMYCASH_H = 3, .nMYCASH_L = 4, .szUSERIP = "ip",

@@ -23,7 +23,7 @@ TEST(SusunBodies, MatchTheServerFormat) {
         // Steps and controls.
         {Body(R_36_CURRENTSUN{.stUSER = {3, "u"}}), "03 'u'"},
         {Body(S_36_REQ_AUTOSET{.nAUTOSTATE = 1}), "00000000 01"},
-        // Susun.
+        // Cards and results.
         {Body(S_36_SETJOKBO{.nOVER = 0, .lCARDS = {BoardCard(40), BoardCard(55)}, .nIDX = 1}),
          "01000000 00 02000000 01 04 01 01 01 01"},
         {Body(R_36_RESULTPART{20, 9, 1, times, {{{1, "u"}, 2, {BoardCard(1)}}},
