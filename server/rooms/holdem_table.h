@@ -45,7 +45,7 @@ private:
 
     bool InHand() const override;
     // In the last hand of a tournament, the player can't leave at once even after a fold, because they may still win
-    // it.
+    // the tournament.
     bool MayGo() const override { return !InHand() && !(hand_ && IsSeated() && IsLastHand()); }
     bool CountsHand() const override { return !IsTournament() && hand_ && IsSeated() && hand_->chairs[ownSeat_].plays; }
     int Places() const override { return kChairs; }

@@ -17,7 +17,8 @@ enum class TournamentPhase {
 //   HandOver()               when the money of a hand is in people_,
 //   SendTournament()         when a player comes in,
 // and plays for Ante(). Without a tournament, these three calls do nothing.
-// A table plays a tournament if the player joined one at the main server, or if "tournament" was wished for.
+// A table plays a tournament if the player joined one at the main server, or if somebody wished for one (see
+// PracticeServer::Wish).
 template <int Server>
 class TournamentTable : public PracticeTableOf<Server> {
 public:

@@ -1,4 +1,5 @@
-// Saves pictures of the screens and windows under looks/, in both languages:  look [NAME OR PART OF IT]...
+// Saves pictures of the screens and windows in both languages, in the folder looks/ beside the program:
+//   look [NAME OR PART OF IT]...
 // Each is taken by a process of its own, so that none shows what another left behind; as many work at a time as there
 // are cores.
 //   look --beside FILE NAME NAME   also puts these two side by side, as the README shows them

@@ -23,7 +23,7 @@ std::optional<std::string> FirstOfBody(const std::string& page) {
 
 }  // namespace
 
-// Reads the answers of a server in one of the two formats.
+// What differs between servers that answer with web values and those that answer with pages.
 struct cFacebookLoginForPC::Answers {
     std::optional<std::string> (*key)(const std::string& page);
     // Returns the state of the sign-in, then the player's id and session password.

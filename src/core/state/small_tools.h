@@ -50,7 +50,7 @@ struct LogicHelper {
     static void SetZtoLocalPosition(Object& tm, float z);
 
     // Returns the values of all items in a text. An item looks like "#a:value", where `splitChar` is the letter a. None
-    // if there are no items.
+    // if there are no items. Empty items don't keep their place.
     using Items = std::vector<std::optional<std::string>>;
     static std::optional<Items> GetItemsFormStringData(char splitChar, std::string_view szData);
 };

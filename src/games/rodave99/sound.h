@@ -18,7 +18,7 @@
     X(JOKBO_TWIN_M) X(JOKBO_TWIN_W)
 // clang-format on
 
-// The names of the sounds. _M is a man's voice, _W or _F a woman's.
+// The names of the sounds. _M is for a man, _W or _F for a woman.
 enum class SOUNDIDX {
 #define X(name) name,
     SOUND_NAMES(X)

@@ -6,8 +6,8 @@
 #include "engine/scene/object.h"
 
 // The part of the Facebook platform that the app uses. Its answers come in a later frame. This machine has no such
-// platform, so a stand-in plays it: it signs a practice person in without asking, and shows what the player would send
-// to others.
+// platform, so a stand-in plays it: it signs a practice person in without asking, and shows invitations and shared
+// links before they are sent.
 class FB {
 public:
     struct Result {

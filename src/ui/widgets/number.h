@@ -11,7 +11,7 @@ public:
     Ref<Sprite> sprBg;  // plate, a little wider than the number; the scene chooses its sprite
     Curve CurveUp = Curve::Smooth(), CurveDown = Curve::Smooth();
     bool bUnitK = false;
-    std::string szMoney;                 // the amount's characters, the rightmost one first
+    std::string szMoney;                 // the characters of `_nGold` without its sign, the rightmost one first
     std::string name;                    // beginning of the characters' sprite names
     int64_t _nGold = 0, _nGold_old = 0;  // the amount and the one before, in thousands with bUnitK
     int64_t startLbMoney = 0, endLbMoney = 0;

@@ -24,7 +24,7 @@ CHECK_MESSAGES(NeighboursMessages)
 TEST(NeighboursBodies, MatchTheServerFormat) {
     const st00_PHOTO01 photo{.szPHOTO = "p", .nBIG_PHOTO = 1, .nVIPTYPE = 2};
     checks::ExpectBodies({
-        // Requests between servers carry no number.
+        // Requests between servers don't begin with a running number.
         {Body(R_99_CR_EXE_SENDMESSAGE_TEXT01{
              .nTARGETTYPE = 1, .szTARGETID = "ta", .szGAMECODE = "41", .nCHANNELLEVEL = 2, .nCHNO = 3, .nROOMNO = 4,
              .nMESSAGEFORM = 5, .nSKIP = 6, .szTITLE = "ti", .szMESSAGE = "me", .nOKBTNACTION = 7, .szNEXTSCENE = "ne",

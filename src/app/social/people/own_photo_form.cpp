@@ -81,7 +81,7 @@ void OwnPhotoForm::StartPhotoRegistProcess(const PicturePicked& picture) {
     cFileUpLoader::GetInstance()->wwwFileUpload(picture.path);
 }
 
-// After a failure only the circle goes, because the player has already read what went wrong.
+// After a failure, only hides the circle, because the uploader itself shows what went wrong.
 void OwnPhotoForm::CompletePhotoRegist(const PhotoUploaded& upload) {
     upload.bResult ? SessionRequests::req_UserPhotoInfo() : ShowCircle(false);
 }

@@ -15,7 +15,7 @@ public:
 
     FIELD(Object, P_Player);                 // cards that lie on the table
     std::array<Ref<Object>, kSeats> P_Seat;  // inside P_Player: the cards of each seat
-    FIELD(Object, P_Dummy);                  // inside P_Player: the dummy cards
+    FIELD(Object, P_Dummy);                  // inside P_Player: cards that no seat holds, such as the deck
     FIELD(Object, P_Card);                   // above P_Player: cards that are being thrown
     FIELD(Object, Position);
 

@@ -92,8 +92,8 @@ void ClimbingMain::TakeNextRoom(ByteBuffer& body) {
     OpenNextRoom();
 }
 
-// The table's clock gets the time that the app was away before the packets of that time are taken, because a turn that
-// one of them begins has run since it arrived.
+// Moves the table's clock on before the packets are taken, because a turn counts from the arrival of its packet, which
+// may have been while the app was away.
 void ClimbingMain::OnFrame() {
     if (!bBlockSocketFromOutside) Table().fSysTime += Clock::Passed();
     RoomTable::OnFrame();

@@ -5,7 +5,8 @@
 #include "games/table/seat/winnings_seat.h"
 
 // A seat at the table. It shows its player's turn, a pass, the last bone, the mission's heart and the result of the
-// hand. Seat 0 is the player's own at the bottom, then come the right, the top and the left one.
+// hand. Seat 0 is at the bottom, then come the right, the top and the left one. The player sits on seat 0; a watcher
+// sees another player there.
 class Player_37 : public WinningsSeat {
 public:
     explicit Player_37(int seat);

@@ -197,7 +197,8 @@ void UIManager_03::AutoCloseMsgYes() {
     AnswerAuto(false);
 }
 
-// While auto play is on, the covers of the cards come off by themselves.
+// If auto play goes on, the covers of the cards come off by themselves. The answer is also stored as the player's
+// setting for this.
 void UIManager_03::AnswerAuto(bool goesOn) {
     p_AutoCloseMsg->Show(false);
     CardCheckPanel_03::Instance->SetAutoCheck(goesOn);

@@ -1,6 +1,6 @@
 #include "games/mini/dice/game_main_taixiu.h"
 
-// The bets on the dice: the player's own, those of other players, and the list of all.
+// The player's bets on the dice, and the list of all bets.
 
 Vec2 GameMain_TaiXiu::PlaceOf(BetPosition side) const { return SideOf(side).object->LocalPosition() + Vec3{0, 98}; }
 

@@ -10,7 +10,7 @@ struct Rodave99State : TableState {
     int nDealer = -1;           // the server's number of the dealer's seat
     int64_t _potMoney = 0;      // the whole pot
     int64_t _sideMoney = 0;     // the part of the pot that the player cannot win
-    int64_t _ownMoney = 0;      // the money that the player has left
+    int64_t _ownMoney = 0;      // the player's money when the server last set the buttons
     bool _isSideMoeny = false;  // whether the side pot is shown apart
     bool IsGameState = false;   // the player joined a running hand, so the jackpot appears in its place at once
 

@@ -65,7 +65,7 @@ Routine CardManager_05::CardShare(std::vector<int> seats, std::vector<int> own) 
     constexpr float kRound = 0.08f, kGrows = 0.3f;
     const GroupTimers timer("DivideList");
     const bool told = own.size() == kSlots;
-    Running last;  // the last card of the first seat; the player's own cards take longest, because they turn over
+    Running last;  // the last card of the first seat, which takes longest if it is the player's own and turns over
     int dealt = 0;
     for (int slot = 0; slot < kSlots; ++slot) {
         for (const int seat : seats) {

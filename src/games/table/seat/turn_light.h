@@ -2,8 +2,8 @@
 #include "ui/view.h"
 
 // Shows that it is the player's turn: the cards and buttons that can be used lie in a warm light that breathes, the
-// cards together and each button by itself. The light follows them wherever they are, also when they come, go or turn
-// grey. Every table has one:
+// cards together and each button by itself. The light follows them when they move, come or go, and leaves a
+// button that turns grey. Every table has one:
 //
 //     TurnLight::Instance->Light(cards, buttons);
 //     TurnLight::Instance->Off();

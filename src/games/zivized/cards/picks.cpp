@@ -145,7 +145,7 @@ PT_ZIVIZED CHECK_ZIVIZED_01::SetQuadruple() {
                 [&](const CardList& four) { return BeatsTable(KeyCard(four, PT_QUADRUPLE)); });
 }
 
-// Straight flushes of the same kind are compared by suit alone.
+// Looks only at the suit, whereas is_Regist compares the rank first.
 PT_ZIVIZED CHECK_ZIVIZED_01::SetSF() {
     const auto higherSuit = [&](const CardList& run) { return GetMostCard(run).Type > _nType; };
     if (!jokboList[kRoyals].empty() && _nPattern <= static_cast<int>(PT_ROYAL_SF))
