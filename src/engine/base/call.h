@@ -8,7 +8,7 @@
 class Component;
 
 // An operation to be called later, such as what a button does or what follows an animation. It is not called once its
-// target is gone. Tests and scripts find a button by the name of its call.
+// target is gone. Many buttons are named after their call, so that tests and scripts find them.
 class Call {
 public:
     Call() = default;
@@ -57,5 +57,5 @@ private:
     std::function<void(Args...)> run_;
 };
 
-// CALL(OnClose) or CALL(OnTab, 2), inside a component's own operation.
+// Makes a Call of one of this component's functions: CALL(OnClose) or CALL(OnTab, 2).
 #define CALL(method, ...) ::Call(this, #method, [=, this] { method(__VA_ARGS__); })

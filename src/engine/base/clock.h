@@ -9,7 +9,7 @@ struct Clock {
     static inline float scale = 1;
     static float Step() { return step_; }
     // Seconds between the beginnings of the last frame and this one, scaled but not capped: for countdowns that a
-    // server keeps, too.
+    // server also keeps.
     static float Passed() { return passed_; }
     static std::chrono::steady_clock::time_point Began() { return began_; }
     static double Now() { return now_; }

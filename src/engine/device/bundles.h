@@ -52,7 +52,7 @@ public:
     public:
         bool Done() const;
         float Progress() const;
-        std::string Error() const;  // once the request is done; empty if it has a bundle
+        std::string Error() const;  // valid once the request is done; empty if a bundle arrived
         bool Unkept() const;        // whether the bundle was downloaded but could not be stored
         std::unique_ptr<Bundle> Take();
         void Cancel();

@@ -8,7 +8,8 @@
 enum class PlatformKind { kAndroid, kIOS, kDesktop, kWeb };
 enum class Reach { kNone, kMobile, kLocal };
 
-// Facts about the device. They can be set for each run, so that a phone's behaviour can be tried on a desktop.
+// The device that the app runs on. Facts about it can be set for each run, so that a phone's behaviour can be tried on
+// a desktop.
 struct Device {
     static inline PlatformKind platform = PlatformKind::kDesktop;
     static inline Reach reach = Reach::kLocal;

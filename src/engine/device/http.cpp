@@ -64,7 +64,7 @@ Transfer::Transfer(std::shared_ptr<Http::State> wanted) : state(std::move(wanted
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 5L);
     set(CURLOPT_USERAGENT, state->agent.c_str());
-    // A proxy would look for these hosts on its own machine.
+    // Hosts such as localhost are reached without a proxy, because it would look for them on its own machine.
     const std::string host = Http::Host(state->address);
     if (host == "localhost" || host.ends_with(".localhost") || host.starts_with("127.")) set(CURLOPT_PROXY, "");
     set(CURLOPT_NOSIGNAL, 1L);

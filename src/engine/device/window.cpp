@@ -53,7 +53,7 @@ void ChooseDriver() {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
 }
 
-// Starts the video output. Only with EGL does a window keep what was painted into it. Returns false if the display or
+// Starts the video output. Only with EGL can a window keep what was painted into it. Returns false if the display or
 // the driver doesn't allow this way of drawing.
 bool StartVideo(bool withEgl) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, withEgl ? "1" : "0");
