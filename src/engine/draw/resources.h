@@ -69,8 +69,8 @@ private:
     std::unique_ptr<Texture> texture_;
 };
 
-// Everything that is loaded by name. Names never become paths: they are looked up in a listing of the data folder,
-// whatever their case.
+// Files, atlases, textures and texts, found by name. Names never become paths: they are looked up in a listing of the
+// data folder, whatever their case.
 class Resources {
 public:
     // Returns the data folder beside the program.
