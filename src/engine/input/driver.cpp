@@ -14,7 +14,7 @@
 
 namespace {
 
-// A tap lasts as long as a finger's, so that screens that poll the pointer see it go down, stay and go up.
+// A tap lasts several frames, so that screens that poll the pointer see it go down, stay and go up.
 constexpr int kHeldFrames = 3;
 constexpr int kDragFrames = 12;
 constexpr int kRestFrames = 12;  // so that a list stays where it was dragged to
