@@ -69,7 +69,7 @@ private:
     std::unique_ptr<Texture> texture_;
 };
 
-// Files, atlases, textures and texts, found by name. Names never become paths: they are looked up in a listing of the
+// Files, atlases, textures and texts, found by name. Names never become paths: files are looked up in a listing of the
 // data folder, whatever their case.
 class Resources {
 public:

@@ -51,7 +51,7 @@ public:
         std::string name, text;
         Vec2 at;  // from the middle of the screen, in 720ths of its height
     };
-    // Returns everything that can be tapped now.
+    // Returns everything that reacts to a tap now.
     std::vector<Target> Names() const;
     bool CanTap(std::string_view name) const;
 
