@@ -2,7 +2,7 @@
 #include "engine/base/announce.h"
 #include "engine/widgets/sprite.h"
 
-// The kinds of a player's photo: the one that everybody sees, a small one for rooms, the enlarged one, and one that has
+// The kinds of a player's photo: the usual one, a small one for the list of rooms, the enlarged one, and one that has
 // not been approved yet.
 enum class PhotoKind { kCommon, kRoom, kBig, kInReview };
 
@@ -21,7 +21,7 @@ inline const char* WithoutPhoto(int sex) {
 struct PhotoWanted {
     Ref<Picture> picture;
     std::string name;
-    bool mine = false;  // the player's own photo, which needs no permission for photos over a mobile network
+    bool mine = false;  // the player's own photo, or another that may always be loaded over a mobile network
     PhotoKind kind = PhotoKind::kCommon;
     int sex = 0;         // chooses the picture to show if there is no photo
     bool fresh = false;  // fetches the photo again even if it is known already

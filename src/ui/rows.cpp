@@ -4,7 +4,7 @@
 #include <cmath>
 
 void Rows::Build() {
-    if (!object->Get<Panel>()) object->Add<Panel>();  // so that the list lies above what was built before
+    if (!object->Get<Panel>()) object->Add<Panel>();  // so that the list lies above the widgets around it
     BuildNothing();
     list_ = ListAt({}, size_);
     const auto end = [this] {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 void Tabs::Build() {
-    if (!object->Get<Panel>()) object->Add<Panel>();  // so that the tabs lie above what was built before
+    if (!object->Get<Panel>()) object->Add<Panel>();  // so that the tabs lie above the widgets around them
     for (int i = 0; i < static_cast<int>(captions_.size()); ++i)
         tabs_.push_back(
             ButtonAt({}, captions_[i], {this, name_, [this, i] { OnTab(i); }}, cell_ - Vec2{8, 0}, Style::kTab));

@@ -70,7 +70,8 @@ constexpr Press kGoldButton{"BTN_GOLD", {28, kInk, "bold"}}, kIvoryButton{"BTN_I
 }  // namespace Style
 
 // The base of screens and panels, which build their widgets with the functions below. Places are in layout units from
-// the place of the object below which the widgets are built. Widgets that are built later lie on top.
+// the place of the object below which the widgets are built. Within a panel, each new widget lies above the view's
+// earlier ones.
 class View : public Component {
 public:
     ~View() override;
@@ -105,7 +106,7 @@ protected:
 
     // A `size` of {0, 0} means the picture's own size.
     Sprite* Image(Vec2 at, std::string_view sprite, Vec2 size = {}, std::string_view atlas = "Common");
-    // Makes a character, which appears with its first animation.
+    // Makes an animated figure, which appears with its first animation.
     Figure* FigureAt(Vec2 at, Vec2 size, std::string_view figure);
     Picture* Photo(Vec2 at, Vec2 size, std::string_view texture = "");
     Label* Text(Vec2 at, int width, Words words = {}, Style::Type type = Style::kBody);

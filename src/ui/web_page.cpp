@@ -42,7 +42,7 @@ public:
         }
     }
 
-    // Returns the lines, without the page's title if there is a main heading, because both say the same.
+    // Returns the lines, without the page's title if there is a main heading, because both usually say the same.
     std::vector<PageLine> Lines() {
         EndLine();
         lines_.pop_back();

@@ -10,7 +10,7 @@ enum class Ease { kLinear, kOutQuad, kInOut, kOutBack };
 float Eased(Ease ease, float share);
 
 // Moves a value over time, such as an object's place. A tween runs on while its object is hidden and ends silently when
-// the object is gone. The start value is read when the tween begins, after its delay and its begin call.
+// the object is gone. An object's start value is read when the tween begins, after its delay and its begin call.
 class Tween {
 public:
     Tween() = default;
@@ -23,15 +23,15 @@ public:
     // backwards. -1 repeats it endlessly.
     Tween& Repeat(int times, bool backAndForth = false);
     Tween& Begin(std::function<void()> call);
-    Tween& Step(std::function<void(float)> call);  // called whenever the value is set, with the eased share of the way
+    Tween& Step(std::function<void(float)> call);  // called each frame after the delay, with the eased share of the way
     Tween& End(std::function<void()> call);
     // Both add another tween. With Then it begins when everything that was added before has ended, with Beside together
     // with the last part.
     Tween& Then(Tween next);
     Tween& Beside(Tween other);
 
-    // These two apply to the whole tween. The call of Killed is made once, when the tween ends or is killed, but not
-    // when its object is gone.
+    // These two apply to the whole tween. The call of Killed is made once, when the tween has finished or is killed,
+    // but not when its object is gone.
     Tween& Killed(std::function<void()> call);
     Tween& Id(std::string id);
 
@@ -45,8 +45,7 @@ public:
     // If `who` is given, the tween ends when that is gone. The setter gets a value in each frame and at last exactly
     // `to`.
     static Tween Number(Mortal* who, double from, double to, float seconds, std::function<void(double)> set);
-    // The same for whole numbers. The setter is called only when the number changes, and gets `to` only at the very
-    // end.
+    // The same for whole numbers, rounded towards `from`. The setter is called only when the number changes.
     static Tween Count(Mortal* who, int64_t from, int64_t to, float seconds, std::function<void(int64_t)> set);
     static Tween Move(Object* who, Vec3 to, float seconds);
     static Tween MoveBy(Object* who, Vec3 by, float seconds);

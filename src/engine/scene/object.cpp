@@ -188,8 +188,8 @@ void Object::SetLocalScale(Vec3 factor) {
     Moved();
 }
 
-// Tells this object and everything below it that their place has changed. Stops at objects that know already, because
-// nobody has asked for their place since.
+// Tells this object and everything below it that their place has changed. Stops at objects whose place nobody has asked
+// for since it last changed: they know already.
 void Object::Moved() {
     if (moved_) return;
     moved_ = true;

@@ -26,7 +26,7 @@ public:
     virtual void Build() {}
     // Called once, when the component is first on an active object, and before the first OnShow.
     virtual void OnCreate() {}
-    // Called after each scene load, between all create calls and all starts.
+    // Called after each scene load if OnCreate has been called, between all create calls and all starts.
     virtual void OnSceneLoaded(const std::string& /*scene*/) {}
     // Called once, when the object is active and the component enabled, before the first OnFrame.
     virtual void OnStart() {}
@@ -40,7 +40,7 @@ public:
     virtual void OnPause(bool /*paused*/) {}
     virtual void OnFocus(bool /*focused*/) {}
     virtual void OnQuit() {}
-    // Called when the place, angle, size or parent of the object, or of one above it, has changed for the first time
+    // Called when the place, angle, scale or parent of the object, or of one above it, has changed for the first time
     // since ToWorld was last called.
     virtual void OnMoved() {}
     // Called when the object, or one above it, got another parent.

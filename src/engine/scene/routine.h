@@ -15,11 +15,12 @@ struct Wait {
     std::shared_ptr<Task> other;
 };
 
-// A sequence of steps over time, written as a coroutine function. Its parameters are passed by value, and it must never
-// be a capturing lambda. Calling the function runs nothing yet: a component has to start the routine, another routine
-// await it, or somebody step it by hand.
+// A sequence of steps over time, written as a coroutine function. Its parameters are passed by value, except objects
+// that outlive it, and it must never be a capturing lambda. Calling the function runs nothing yet: a component has to
+// start the routine, another routine await it, or somebody step it by hand.
 //
-// Within a co_await, a lambda must capture by reference, because g++ 12 destroys copies there twice:
+// Within a co_await, a lambda must capture all but numbers and pointers by reference, because g++ 12 destroys copies
+// there twice:
 //  co_await Over(1, [&](float share) { … });
 // The variables that it refers to live as long as the wait. If a lambda must keep copies, give it a name before the
 // wait.

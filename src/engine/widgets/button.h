@@ -9,7 +9,7 @@ public:
     enum class State { kNormal, kOver, kPressed, kDisabled };
 
     Call onClick;
-    bool main = false;    // whether Enter presses it in its window
+    bool main = false;    // whether Enter can press it in its window
     Ref<Widget> caption;  // half transparent while the button is disabled
     // An empty name stands for the normal look.
     void SetSprites(std::string normal, std::string over, std::string pressed, std::string disabled);

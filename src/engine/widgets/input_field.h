@@ -3,12 +3,12 @@
 #include "engine/input/input.h"
 #include "engine/widgets/label.h"
 
-// A field for one line of text. Its label shows the text, or the hint while there is none. Dragging over the text, or
-// Shift and the arrow keys, selects a part, which the next letter replaces.
+// A field for one line of text. Its label shows the hint while the field is empty. Dragging over the text, or Shift and
+// the arrow keys, selects a part, which the next letter replaces.
 class InputField : public Touchable {
 public:
     enum class Kind { kText, kPassword, kEmail, kNumber };
-    std::function<void()> onChange, onSubmit;  // onChange is also called when code changes the value
+    std::function<void()> onChange, onSubmit;  // onChange is also called when other code changes the value
     Kind kind = Kind::kText;
     int limit = 0;  // highest number of characters; 0 for no limit
 

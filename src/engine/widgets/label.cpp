@@ -67,7 +67,7 @@ void Label::Layout::Fill(const std::vector<Written>& letters, Font& regular, Fon
 
 namespace {
 
-constexpr float kSmallestFit = 20;  // smaller letters cannot be read at arm's length
+constexpr float kSmallestFit = 20;  // smaller letters are hard to read at arm's length
 
 SDL_Color Tinted(SDL_Color color, SDL_Color tint) {
     const auto both = [](int a, int b) { return static_cast<uint8_t>((a * b + 127) / 255); };
@@ -95,7 +95,7 @@ void Place(Mesh& mesh, const Glyph& glyph, Vec2 pen, bool slanted, SDL_Color col
 
 Label::Label() : layout_(std::make_shared<Layout>()) {}
 
-// Cuts off text that is longer than anybody could read, because it would slow a frame down.
+// Cuts off the end of very long text, because it would slow a frame down.
 void Label::SetText(std::string_view text) {
     constexpr size_t kMostBytes = 10'000;
     if (text.size() > kMostBytes) {

@@ -8,7 +8,7 @@
 class Label : public Widget {
 public:
     // How the text is fitted: not at all; shrunk to the width; wrapped at the width; wrapped, and shrunk until the
-    // height is enough or the letters would become too small to read.
+    // height is enough or the letters would become hard to read.
     enum class Flow { kFree, kShrink, kWrap, kFit };
 
     Label();

@@ -49,8 +49,7 @@ void ScrollView::SetBar(Sprite* back, Sprite* bar) {
     };
 }
 
-// Returns a movement in the direction of scrolling. It is positive if later content comes into view: to the left, or
-// upwards.
+// Returns how far a movement goes in the direction in which the content scrolls on: to the left, or upwards.
 float ScrollView::Along(Vec2 movedInWorld) const {
     const Vec2 moved = object->ToWorld().Back(movedInWorld) - object->ToWorld().Back({});
     return horizontal ? -moved.x : moved.y;
@@ -180,7 +179,7 @@ void ScrollView::OnFrame() {
     if (moving_) Settle(seconds);
 }
 
-// Moves content that was let go: it runs on, comes back from beyond an end or goes to its goal, and comes to rest.
+// Moves content that nobody holds: it runs on, comes back from beyond an end or goes to its goal, and comes to rest.
 void ScrollView::Settle(float seconds) {
     const Range range = Limits();
     float place = Place() + speed_ * seconds;

@@ -22,7 +22,7 @@ private:
     Ref<Widget> of_;
 };
 
-// Returns the visible widgets of the lit objects in the layers below its own, from back to front.
+// Returns the visible widgets of the lit objects in the layers below the spotlight's, from back to front.
 std::vector<Widget*> Spotlight::Shown() const {
     const auto isLit = [this](const Object* one) {
         for (; one; one = one->Parent())

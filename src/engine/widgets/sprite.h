@@ -39,7 +39,7 @@ public:
     void SetTexture(Ref<Texture> texture);
     void SetTexture(std::string_view resource);
     Ref<Texture> GetTexture() const { return texture_; }
-    // Sets the part of the picture that fills the widget: left, top, width, height in shares of 1.
+    // Sets the part of the picture that fills the widget: left, top, width, height in shares of the picture's size.
     void SetCrop(std::array<float, 4> part);
     // Rounds the corners.
     void SetRadius(float radius);

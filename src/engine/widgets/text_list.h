@@ -2,7 +2,7 @@
 #include "engine/widgets/label.h"
 #include "engine/widgets/scroll_view.h"
 
-// Lines of text that scroll: a chat log.
+// Lines of text that scroll, such as a chat log.
 class TextList : public Scroller {
 public:
     int capacity = 100;

@@ -16,7 +16,7 @@ struct Anchor {
 struct Anchors;
 constexpr float kInvisible = 0.001f;
 
-// A component with a size that is drawn or takes touches. Sizes are whole layout units.
+// A component with a size in whole layout units. It can draw something or take touches.
 class Widget : public Component {
 public:
     int Depth() const { return depth_; }
