@@ -29,7 +29,7 @@ public:
 
     // Loads a bundle only if it is on this device.
     void CheckAndLoad(const std::string& path, int version, ResultCallback result);
-    // If `path` is several addresses joined by "|" and one of them is loaded already, this succeeds at once. Otherwise
+    // `path` can be several addresses joined by "|". If one of them is loaded already, this succeeds at once; otherwise
     // the whole text is used as one address.
     void Load(const std::string& path, int version, ProgressCallback ws, ResultCallback result);
     // Cancels the latest download. Until a new load begins, every load that ends answers that it was cancelled.

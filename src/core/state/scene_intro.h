@@ -28,7 +28,7 @@ public:
     bool bAniStart = false;  // the opening is playing
     bool bUsed = false;      // the opening is over
 
-    // `end` is called when the last item has arrived.
+    // `end` is called when the last item has arrived. Only the first call has an effect.
     void AniPlay(Call end = {});
 
     void OnCreate() override { Instance = this; }

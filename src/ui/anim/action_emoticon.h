@@ -3,8 +3,7 @@
 
 #include "ui/anim/skeleton_util.h"
 
-// Shows the presents that players throw at each other. A present flies from seat to seat, lands and shows what is in
-// it.
+// Shows the presents that are thrown at players. A present flies to a seat, lands and shows what is in it.
 class AcEmoCol : public MonoSingleton<AcEmoCol> {
 public:
     std::string move = "ACTION_MOVE";
@@ -13,12 +12,12 @@ public:
     int initCount = 10;
     int sortingOrder = 1;
     Vec3 initScale{0.1f, 0.1f, 0.1f};
-    // Whether the phone vibrates when a present lands on this seat. Returns nothing if the table has no such seat.
+    // Whether the phone vibrates for a present to this seat. Returns nothing if the table has no such seat.
     std::function<std::optional<bool>(int seat)> ownSeat;
 
     AcEmoCol();
-    // Places are in the world. `endPlayer` is the seat where the present lands; with -1 the phone never vibrates. Other
-    // players may send a present or a seat that doesn't exist: then nothing flies.
+    // Places are in the world. `endPlayer` is the seat where the present lands; with -1 the phone never vibrates. For
+    // an unknown present or any other unknown seat, nothing flies.
     void PlayActionEmoticon(Vec3 startPos, Vec3 endPos, int idx, int endPlayer);
     void OnStart() override { Pool(); }
 

@@ -5,8 +5,8 @@
 #include "ui/anim/targets.h"
 #include "ui/anim/time_container.h"
 
-// Movements and fades, most of them timed by a TimeContainer. A function that returns a Running starts at once, with
-// the first frame's progress, and can be waited for: `co_await CC::Move(this, place, 0.3f);`. When the timer is
+// Movements and fades, most of them timed by a TimeContainer. A function that returns a Running starts at once, usually
+// with the first frame's progress, and can be waited for: `co_await CC::Move(this, place, 0.3f);`. When the timer is
 // finished or was cut short, the next step writes the exact end value. Without a start value a movement begins at the
 // current value; without a curve its speed is even.
 class CC {
@@ -35,14 +35,14 @@ public:
     static Running MoveUI(Runner runner, Vec2 start, Vec2 end, TimeContainer time, const Curve& curve = {});
     static Running ChangeUISize(Runner runner, Vec2 end, TimeContainer time, const Curve& curve = {});
 
-    static Running Scale(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});  // may pass `end`
+    static Running Scale(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});  // can overshoot `end`
     static Running Scale(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
     // Angles are plain numbers, so that from 350 to 10 is the long way round. The angle about z is the one in the
     // world.
     static Running Rotation(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});
     static Running Rotation(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
 
-    // These run on the widget that they change, except AlphaTweenIE, which runs wherever the caller starts it.
+    // These run on the widget or panel that they change, except AlphaTweenIE, which runs wherever the caller starts it.
     static Running AlphaTween(Fading widget, float end, TimeContainer time, const Curve& curve = {});
     static Running AlphaTween(Fading widget, float start, float end, TimeContainer time, const Curve& curve = {});
     static Routine AlphaTweenIE(Fading widget, float end, TimeContainer time, const Curve& curve = {});

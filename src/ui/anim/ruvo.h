@@ -57,7 +57,7 @@ public:
     static Routine AniSprite(Ref<Sprite> img, std::string name, float frameSpeed, int startFrame, int endFrame,
                              int roopCnt, Call end = {});
     // Afterwards plays the sprite's clip `endAnimation`. With `init` the first sprite comes back after `initTimer`
-    // seconds.
+    // seconds (0: never).
     static Routine AniSprite(Ref<Sprite> img, std::string name, float frameSpeed, int startFrame, int endFrame,
                              bool init, float initTimer, std::string endAnimation = {});
     static Routine AniSpriteEnd(Ref<Sprite> img, std::string name, float frameSpeed, int startFrame, int endFrame,
@@ -66,7 +66,7 @@ public:
     static Routine AniSpriteChange(Ref<Sprite> img, std::string name, float frameSpeed, int startFrame, int endFrame,
                                    int roopCnt, int ChangeFrame, float ChangeSpeed);
     // Plays the sprites from 0 to `maxFrame` `effCnt` times, number 0 only the first time. Then, with `rooping`,
-    // repeats numbers `roopStart` + 1 to `roopEnd` while `BG` is shown. Then, with `objDisable`, hides the sprite.
+    // repeats numbers `roopStart` + 1 to `roopEnd` and shows `BG` meanwhile. Then, with `objDisable`, hides the sprite.
     static Routine EffSprite(Ref<Sprite> img, std::string name, int effCnt, float frameSpeed, int maxFrame,
                              Ref<Object> BG, bool rooping, bool infiniteRoop, int roopStart, int roopEnd, int roopCnt,
                              bool objDisable, bool objDisableAlpha);
@@ -89,7 +89,7 @@ public:
     static Routine ObjMoveDelay(Thing go, float time, Vec3 startPos, Vec3 EndPos, float DelayTime, Call end = {});
     static Routine ObjMoveNormal(Thing go, float time, Vec3 startPos, Vec3 EndPos, Call end = {});
     static Routine ObjGlobalMoveNormal(Thing go, float time, Vec3 startPos, Vec3 EndPos, Call end = {});
-    // Offsets of the anchors: left, right, bottom, top.
+    // Offsets of the anchors: left, right, bottom, top. These movements also begin with the next frame.
     using Sides = std::array<float, 4>;
     static Routine AnchorsWidgetMove(Ref<Widget> widget, float time, Sides startPos, Sides EndPos, Call end = {});
     static Routine AnchorsSprMove(Ref<Sprite> spr, float time, Sides startPos, Sides EndPos, Call end = {}) {
@@ -118,8 +118,8 @@ public:
     static Routine ScaleChange(Thing img, bool crescendo, float minScale, float maxScaleX, float maxScaleY,
                                float maxScaleZ, float totalTime, bool bChangeX, bool bChangeY, bool bChangeZ,
                                Call end = {});
-    // Begins after a wait. For the player's own seat (`UserSerial` 0) the larger size is 1.5. At the end the object has
-    // its natural size again.
+    // Begins after a wait. For `UserSerial` 0, usually the player's own seat, the larger size is 1.5. At the end the
+    // object has its natural size again.
     static Routine ScaleChange1(Thing img, bool crescendo, float minScale, float maxScale, int UserSerial,
                                 float totalTime, float WaitTime, Call end = {});
     static Routine ScaleYChangePingPongLoop(Thing img, float minimumY, float onTime, float offTime, bool crescendo,

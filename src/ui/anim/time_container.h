@@ -43,7 +43,7 @@ public:
     // Starts the same time again, unless the timer was cancelled.
     void Reset();
     void Cancel();
-    // Takes the timer out of its group. Only the first call has an effect.
+    // Takes the timer out of its group, if it is still in it.
     void Complete();
     void Clear();
 

@@ -14,13 +14,13 @@
 template <class G, class I>
 class cScrollViewManager : public Component {
 public:
-    // Set up by the scene, before the list is built.
+    // These are set before the list is built.
     Ref<ScrollView> dragSV;
     Ref<Object> scrollbar;
     std::function<void(Object* cell)> pfItem;  // builds the widgets of a cell
     Ref<cCustumItem<G, I>> custom;             // fills a cell with an item
     bool m_bVertical = false;
-    bool bTest = false;       // marks where the first visible line begins and ends
+    bool bTest = false;       // marks both ends of a line, usually the first visible one
     bool m_bRoopLock = true;  // stops at both ends; otherwise it goes round, and has to be visible when built
     int _nHorizonViewCnt = 5, _nVerticalViewCnt = 1;  // visible columns and rows
     float m_ItemWidth = 150, m_ItemHeight = 150;
@@ -35,14 +35,14 @@ public:
         for (auto& item : list) dictItemList.insert_or_assign(item.idx, std::move(item));
         SetListCall();
     }
-    // Adds an item at the end. If the cells already hold its line, the item appears only after that line has been
-    // scrolled out and back in.
+    // Adds an item at the end of a list that isn't empty. If the cells already hold its line, the item appears only
+    // after that line has been scrolled out and back in.
     void AddListUpdate(cItemInfo<I> item) {
         item.idx = DictionaryNowCnt();
         dictItemList.insert_or_assign(item.idx, std::move(item));
         PlaceEnds();
     }
-    // Removes an item. Its place stays empty, but a cell that shows the item keeps it until it is scrolled out.
+    // Removes an item. The others keep their places, and a cell that shows the item keeps it until it is scrolled out.
     void DelListUpdate(int idx) { dictItemList.erase(idx); }
     void ClearList() {
         dictItemList.clear();
@@ -112,8 +112,8 @@ private:
         m_bRoopLock ? SetEnds(0, AllLines() - 1) : SetEnds(first - 2 * LinesOnView(), first + 3 * LinesOnView() - 1);
     }
 
-    // Shows other lines if the list was scrolled far enough. The line at the upper or left edge of the view is the
-    // second one that the cells hold.
+    // Shows other lines if the list was scrolled far enough. The line that begins nearest to the upper or left edge of
+    // the view is the second one that the cells hold.
     void MoveCheck() {
         if (arrCreateItem.empty() || !IsMovePossible()) return;
         int head = static_cast<int>(std::floor(LinesPassed() + 0.5f)) - 1;

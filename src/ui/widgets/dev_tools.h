@@ -9,7 +9,7 @@
 #include "engine/widgets/label.h"
 #include "engine/widgets/sprite.h"
 
-// Components that developers put into a scene by hand to try something. No screen uses any of them.
+// Components and types with which developers try something by hand. No screen uses any of them.
 namespace dev {
 
 // Counts up to a result, as a table does.

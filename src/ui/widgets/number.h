@@ -2,13 +2,13 @@
 #include "engine/widgets/label.h"
 #include "ui/widgets/sprite_number.h"
 
-// An amount that counts up over a plate. From a million on, NumSet shows it in thousands. For longer amounts more
-// digits are added.
+// An amount that counts to its value over a plate. From a million on, NumSet shows it in thousands. For longer amounts
+// more digits are added.
 class Number : public SpriteNumber {
 public:
     using SpriteNumber::SpriteNumber;
 
-    Ref<Sprite> sprBg;  // plate, a little wider than the number; the scene chooses its sprite
+    Ref<Sprite> sprBg;  // plate, a little wider than the number; without a sprite until one is set
     Curve CurveUp = Curve::Smooth(), CurveDown = Curve::Smooth();
     bool bUnitK = false;
     std::string szMoney;                 // the characters of `_nGold` without its sign, the rightmost one first
@@ -23,7 +23,7 @@ public:
     void NumSetAdd(int64_t data) { NumSet(amount_ + data, false); }
     int64_t getGold() const { return _nGold; }
 
-    // Both count to the amount that was given to NumSet: NumStart from 0, NumStartAdd from the amount before.
+    // Both count to the amount that was set last: NumStart from 0, NumStartAdd from the amount before.
     void NumStart(float time, float delay);
     void NumStartAdd(float time, float delay, bool bCoinEff);
     Routine GoldRolling(float time, float delay, int64_t startMoney, int64_t endMoney);

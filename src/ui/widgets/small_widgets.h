@@ -10,7 +10,7 @@ public:
 // An icon or a caption that fades to the colour of its button's state.
 class UIButtonChildUnit : public Component {
 public:
-    Ref<Button> target;  // the nearest button above, unless set
+    Ref<Button> target;  // the nearest button on this object or above, unless set
     Color onNormal, onHover, onPressed, onDisabled;
     float smoothTime = 0.1f, maxSpeed = 100;
 

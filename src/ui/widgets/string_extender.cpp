@@ -53,7 +53,7 @@ std::string StringExtender::ToStringResultType(int64_t m_Money) {
 
 void StringExtender::SetNumberTween(Ref<Label> label, int64_t target, TimeContainer t, Formatter editFunc,
                                     SHIFTDIRECTION_01 m_shift) {
-    // A hidden label changes at once, because nobody would see it count.
+    // A hidden label changes at once, because no routine starts on it.
     if (!label->object->Active()) return SetNumberTween(label, target, std::move(editFunc), m_shift);
     label->StopAll();
     label->Start(NumberTweening(label, target, t, std::move(editFunc), m_shift));
