@@ -79,7 +79,7 @@ void cScreenMgr::OnSceneLoaded(const std::string& scene) {
     Scale(exception || Config::getInt(CONFIGIDX::FIXED_SCREEN) == 1);
 }
 
-// Fits the scene again when the player changes the shape of the window.
+// Fits the scene again when the window's shape changes.
 void cScreenMgr::OnFrame() {
     const Vec2 now = Window::Size(), before = scaledFor_;
     if (now.x * before.y != now.y * before.x) OnSceneLoaded(World::CurrentScene());

@@ -6,7 +6,7 @@
 #include "engine/scene/object.h"
 #include "engine/widgets/sprite.h"
 
-// Announced when a table's scene begins, so that whatever the last table left running outside its scene stops.
+// Announced when a table's scene begins, so that whatever the last table left running outside its scene can stop.
 struct TableOpens {};
 // Announced when the player switches full screen on or off.
 struct FullScreenChosen {

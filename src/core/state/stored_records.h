@@ -10,7 +10,7 @@
 #include "protocol/main/tournament.h"
 #include "protocol/room/session.h"
 
-// The latest message of each kind that screens still read later; none until one arrives.
+// The latest message of each kind listed here, if any.
 class StoredRecords {
 public:
 #define KEPT(Message, field, get, set)                     \

@@ -5,7 +5,7 @@
 #include <string_view>
 
 struct Files {
-    // Folder for everything that the client keeps on this device. While it is empty, settings last only for this run.
+    // Folder for everything that the client keeps on this device. While none is set, settings last only for this run.
     static inline std::filesystem::path data;
     // Whether the data folder can't be written, so that a temporary one is used, which is deleted when the app ends.
     // Reset once the player has been told.

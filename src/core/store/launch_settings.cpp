@@ -83,7 +83,7 @@ std::string HostName() {
     return gethostname(name.data(), name.size() - 1) == 0 ? name.data() : "";
 }
 
-// Returns this device's id, which stays the same as long as the data folder exists.
+// Returns this device's id, which is made once and kept in the data folder.
 std::string OwnId() {
     if (!DeviceStore::Has("DeviceId")) DeviceStore::SetString("DeviceId", RandomHex(16));
     return DeviceStore::GetString("DeviceId");

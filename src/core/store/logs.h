@@ -23,7 +23,7 @@ private:
     std::string logPath;
 };
 
-// A log file for everything that has no log of its own. Nothing is written before a QZLogger exists.
+// A general log file. Nothing is written before a QZLogger exists.
 class QZLogger : public MonoSingleton<QZLogger> {
 public:
     std::string path = "/logFiles.txt";

@@ -16,7 +16,8 @@ constexpr Color kCash = Color::Hex(0xA1EE79);
 std::string Gold(int64_t money) { return cGlobalFunctions::GetSeptString(money / 100) + "G"; }
 std::string Silver(int64_t money) { return fmt::format("{}S", money % 100); }
 
-// Writes `money` in gold, silver or both. The choice also depends on `size`, the amount at the end of a count.
+// Writes `money` in gold, silver or both. The choice also depends on `size`, the amount at the end of a count; without
+// a count that is `money`.
 std::string MoneyText(int64_t money, int64_t size, const std::string& color) {
     if (money < 0) return "-" + MoneyText(-money, std::abs(size), color);
     if (size == 0) return std::string(kSilver) + "0";

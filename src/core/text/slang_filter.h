@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-// A letter in the tree of listed words, with the letters that may follow it.
+// A node in the tree of listed words, with the letters that may follow it.
 class CSlangNode : public std::map<uint8_t, CSlangNode> {
 public:
     bool isLeafNode() const { return _bLeafNode; }
@@ -19,7 +19,7 @@ private:
     bool _bLeafNode = false;
 };
 
-// A list of words that are hidden from players, even with punctuation inside them.
+// A list of banned words, which are also found with punctuation inside them.
 class CIMPL {
 public:
     explicit CIMPL(std::string list) : list_(std::move(list)) {}
@@ -56,7 +56,7 @@ struct CSlangFilterName {
     static inline CIMPL words{"Text/SlangName"};
 };
 
-// The simple filter of the Zivized table's chat, which finds words only exactly as they are listed.
+// The simple filter for what the player writes at the Zivized table, which finds words only exactly as they are listed.
 struct Slang {
     static std::string Filter(const std::string& msg);
 };

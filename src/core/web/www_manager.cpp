@@ -47,7 +47,7 @@ constexpr const char* kPaths[] = {
 };
 static_assert(std::size(kPaths) == static_cast<int>(WEBURL::REQ_RANKLIST));
 
-// Returns an address's scheme and host.
+// Returns an address's scheme, host and port.
 std::string SiteOf(const std::string& address) {
     const size_t host = address.find("://");
     return host == address.npos ? "" : address.substr(0, address.find_first_of("/?#", host + 3));

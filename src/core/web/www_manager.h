@@ -64,7 +64,7 @@ struct FriendListSent {
 // with the component that runs them.
 class cWWWManager : public Component {
 public:
-    // Whether it worked, and the page's text or the error.
+    // Whether it worked, and the page's text, a part of it, or the error.
     using DelegateReturn = Answer<bool, const std::string&>;
     // Receives the running request, so that the caller can show its progress. RequestPost and DownloadAssetInfo never
     // call it.
@@ -105,8 +105,9 @@ public:
     static Routine RequestPost(std::string url, DelegateSetWWW FuncSetWWW, DelegateReturn returnFunc);
     static Routine DownloadAssetInfo(std::string strFullPathURL, DelegateSetWWW FuncSetWWW, DelegateReturn returnFunc);
 
-    // These answer with a part of the page. If that part can't be read they don't answer at all, and the loading
-    // circle's timeout ends the wait. SendFBFriendList announces FriendListSent instead.
+    // These answer with a part of the page, or with the error if the request failed. If the page lacks that part they
+    // don't answer at all, and the loading circle's timeout ends the wait. SendFBFriendList announces FriendListSent
+    // instead.
     static Routine GetFBkey_json(std::string strURL, DelegateReturn returnFunc);
     static Routine GetFBkey(std::string strURL, DelegateReturn returnFunc);
     static Routine AuthFB(std::string strURL, DelegateReturn returnFunc);

@@ -10,7 +10,8 @@ struct SocketHooks {
     static inline std::function<bool()> isFetchingAddress = [] { return false; };
     static inline std::function<void()> onMainEnd = [] {};
 
-    // The developer's packet recorder and replayer. While a replay feeds the table, live packets stay queued.
+    // The developer's packet recorder and replayer. While a replay feeds the table, packets from the room's server stay
+    // queued.
     using Record = std::function<void(int id, const ByteBuffer& body)>;
     static inline Record recordMainPacket = [](int, const ByteBuffer&) {};
     static inline Record recordRoomPacket = [](int, const ByteBuffer&) {};

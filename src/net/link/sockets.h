@@ -19,7 +19,7 @@ public:
     static constexpr int FIRST_IDX = 154321;
 
     static inline bool isActive = false;
-    static inline bool m_bdisMessage = false;  // the last connection was lost
+    static inline bool m_bdisMessage = false;  // GetPacket found the connection lost
     static inline bool m_bfaileMsg = false;    // the last attempt to connect failed
     static inline int IDX = FIRST_IDX;         // number of the next request
     static inline std::array<int, 2> m_iData{};
@@ -67,7 +67,7 @@ private:
     static inline std::deque<DELAYPACKET> _listDelayPacket;
 };
 
-// The connection to the server of the room that the player enters or sits in. A request made while it is down is lost.
+// The connection to the server of the room that the player is entering or in. A request made while it is down is lost.
 class SubGameSocket : public ServerSocket<SubGameSocket> {
 public:
     static void End();

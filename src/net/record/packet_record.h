@@ -19,8 +19,7 @@ struct TrackedGamePacketInfo {
     static TrackedGamePacketInfo FromLine(const std::string& line);
 };
 
-// Writes the packets of one stay at a table to a compressed file, one record a line. The file is complete once it is
-// closed.
+// Writes packets to a compressed file, one record a line. The file is complete once it is closed.
 class RecordingWriter {
 public:
     RecordingWriter() = default;

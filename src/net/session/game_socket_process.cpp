@@ -13,7 +13,7 @@ namespace {
 
 constexpr int kPacketsPerFrame = 10;
 
-// Both Zivized servers share one table.
+// Both Zivized servers share one scene.
 template <int Server>
 std::string SceneOf() {
     return Server == 40 || Server == 41 ? "Game41" : "Game" + cGlobalInfos::_g_strGameCode;
@@ -82,8 +82,7 @@ void cGameSocketProcess::AskToEnter() {
     Ask(info);
 }
 
-// From here on the client talks only to the room server. If there is no scene for the table, it leaves the room at
-// once, while the main server is still connected.
+// Hangs up on the main server and loads the table's scene. If there is no such scene, leaves the room instead.
 template <int Server>
 void cGameSocketProcess::Enter(ByteBuffer& body) {
     auto room = Parse<R_INTOROOMOK<Server>>(body);

@@ -24,7 +24,7 @@ struct PageWanted {
 struct OwnPhotoStale {
     std::string photo;
 };
-// The player asked for a reward, so the shown balance counts up to its next value instead of changing at once.
+// The player asked for a reward, so the shown balance can wait until the reward's gold has flown to it.
 struct RewardAsked {};
 // No tournament can be joined any more.
 struct TournamentsClosed {};

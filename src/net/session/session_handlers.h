@@ -5,7 +5,7 @@
 #include "net/session/socket_process.h"
 #include "protocol/wire/wire.h"
 
-// Row and Kept make the session's message handlers. Each handler parses its message and, last of all, announces it.
+// Row and Kept make handlers that parse a message of the main server and, last of all, announce it.
 
 template <class Message>
 cSocketProcess::Handler Row(const char* name, std::type_identity_t<std::function<void(Message&)>> first = {}) {
