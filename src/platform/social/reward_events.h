@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <string>
 
-// Announcements of the main screen to RewardVideoManager.
+// Announcements to RewardVideoManager.
 
 // Nothing of an earlier video counts any more, for example because the main screen opens.
 struct RewardVideoReset {};
@@ -13,7 +13,7 @@ struct RewardVideoLate {};
 // The window that shows the reward is closed.
 struct RewardSeen {};
 
-// Announcements of RewardVideoManager to the main screen.
+// Announcements of RewardVideoManager.
 
 // The reward button is hidden (0), usable (1) or greyed (2).
 struct RewardButton {
