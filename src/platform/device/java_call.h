@@ -4,7 +4,7 @@
 
 #include "app/popup/web_view_popup.h"
 
-// Announced when the player has chosen or taken a picture, with the file that holds it.
+// Announced with the file of a picture that the player has chosen or taken.
 struct PicturePicked {
     std::string path;
 };
@@ -14,8 +14,8 @@ struct PhoneBookData {
     std::string fieldData;
 };
 
-// The bridge to the app's own code on the phone. The app calls the phone's operations by name. The phone answers later
-// with messages, which also have names.
+// The bridge to the app's own code on the phone. The app calls the phone's operations by name, and the phone sends
+// messages, which also have names.
 class JavaCallTest {
 public:
     using DelegateReturn = Answer<bool, const std::string&>;
@@ -23,7 +23,8 @@ public:
     using Activity = Answer<const std::string& /*operation*/, const std::string& /*text*/>;
     static inline Activity activity;
 
-    // The purpose of the web page, which decides what the page's answer means. Set it before opening the page.
+    // The purpose of the web page, which decides what the page's answer means. Set it before opening a page that
+    // answers.
     static inline WebViewType _eWebViewType = WebViewType::NONE;
     static void JavaOpenWeb(const std::string& url);
     static void JavaOpenWebIntent(const std::string& url) { activity("openWeb", url); }
@@ -31,7 +32,7 @@ public:
     static void JavaWebPageClose();
     // Closes the page and asks for the balance and the piggy bank, which may have changed there.
     static void WebPageClose();
-    // On Android, deletes the pages' cookies, so that nobody stays signed in there.
+    // On Android, deletes the pages' cookies if a page was opened in this run, so that nobody stays signed in there.
     static void JavaCookieReset();
 
     // Opens the phone's photos or camera for the player `id`; the picture comes as PicturePicked.
@@ -40,10 +41,10 @@ public:
     // Opens another of the service's apps, or its page in the store if the app can't be opened.
     static void OpenOtherAppFromGameCode(const std::string& strGameCode, const std::string& strExecCode,
                                          const std::string& strMarketURL);
-    // Opens one of the apps in the settings file, by its game's code.
+    // Does the same for one of the apps in the settings file, by its game's code.
     static void OpenOtherApp(const std::string& strGameCode);
 
-    // Only an Android phone can do these; other devices do nothing.
+    // Only an Android phone can do these; other devices ignore them, except RegFcmToken.
     static void JavaMessageBox(const std::string& text) { CallPhone("callTest", text); }
     static void JavaSMS(const std::string& text) { CallPhone("runSMS", text); }
     static void JavaEMAIL(const std::string& text) { CallPhone("runEMAIL", text); }
@@ -86,8 +87,8 @@ private:
     static void Refused(const std::string& text) { _DelegateReturn(false, text); }
 
     static inline int webViewOpenCount = 0;
-    static inline std::string openAppCode, marketAppURL;  // for the app that was opened last
-    static inline DelegateReturn _DelegateReturn;         // for the latest request
+    static inline std::string openAppCode, marketAppURL;  // of the app that was last asked for
+    static inline DelegateReturn _DelegateReturn;         // receives the phone's answer
 };
 
 // Has the phone fit the app to the screen again when the player comes back to it.

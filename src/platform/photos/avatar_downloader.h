@@ -18,7 +18,7 @@ public:
     static bool OthersMayCome();
 
     void reqTexture(const PhotoWanted& wanted);
-    // Called when the photo of this name has changed, so that later requests get the new one.
+    // Called when the photo of this name may have changed, so that later requests get the new one.
     static void ReSet(const std::string& strPhotoName);
 
     void OnCreate() override;
@@ -28,7 +28,7 @@ public:
 
 private:
     struct cPhotoReq {
-        PhotoWanted first;  // the first request; later ones for the same photo join it
+        PhotoWanted first;  // the first request; later ones for the same photo can join it
         std::vector<PhotoWanted> all;
         bool m_bIsWaiting = false;             // waits because ten others are being downloaded
         std::optional<PhotoRequest> download;  // none until the download begins

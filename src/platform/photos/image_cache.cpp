@@ -21,8 +21,8 @@ void PalunImageCache::OnSceneLoaded(const std::string&) {
     outdated_.clear();
 }
 
-// Has a changed photo loaded anew when it is next wanted. The old copies are kept, because they would vanish from the
-// screen if nothing here held them.
+// Has the player's own photo loaded anew when it is next wanted. The old copies are kept, because they would vanish
+// from the screen if nothing here held them.
 void PalunImageCache::SetAside(const OwnPhotoStale& stale) {
     ++uploads_;
     std::erase_if(m_stored, [&](const auto& one) {

@@ -13,8 +13,8 @@
 // next scene.
 class PalunImageCache : public MonoSingleton<PalunImageCache> {
 public:
-    // Returns true if the picture is shown at once. Otherwise it comes later, unless loading fails or `tex` gets
-    // another one meanwhile.
+    // Returns true if the picture is shown at once. Otherwise it comes later, unless loading fails or another one is
+    // requested for `tex` meanwhile.
     bool LoadTexture(const std::string& path, Ref<Picture> tex);
     bool LoadTexture(const std::string& photoPath, PhotoKind type, Ref<Picture> tex);
 

@@ -4,8 +4,8 @@
 
 #include "platform/photos/photo_texture.h"
 
-// Keeps the photos that were shown last, by file name: a hundred of normal size and a hundred small ones. They outlive
-// the scenes.
+// Keeps the photos that were shown last, by file name: a hundred small ones and a hundred others. They outlive the
+// scenes.
 class cPictureManager {
 public:
     static constexpr int MAX_TEX = 100;

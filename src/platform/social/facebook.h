@@ -6,8 +6,8 @@
 #include "engine/scene/object.h"
 
 // The part of the Facebook platform that the app uses. Its answers come in a later frame. This machine has no such
-// platform, so a stand-in plays it: it signs a practice person in without asking, and shows invitations and shared
-// links before they are sent.
+// platform, so a stand-in plays it: it signs a practice person in without asking, and its dialogs show what would be
+// sent.
 class FB {
 public:
     struct Result {
@@ -27,8 +27,8 @@ public:
     static void LogOut() { userId_.clear(); }
     static void ActivateApp() { ++activations; }
 
-    // Lets the player send a message to the friends in `to`, or to friends of the player's choice if it is empty. The
-    // reply lists them under "to".
+    // Lets the player send a message to the friends in `to`, or to friends of the player's choice if it is empty. If
+    // the message was sent, the reply lists them under "to".
     static void AppRequest(const std::string& message, const std::vector<std::string>& to, Callback callback);
     // Lets the player post something on their own page.
     static void FeedShare(const std::string& link, const std::string& linkName, const std::string& linkCaption,

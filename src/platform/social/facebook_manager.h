@@ -9,7 +9,7 @@ public:
     static cFacebookManager* GetInstance() { return _g_Instance.get(); }
     // The player's id on Facebook.
     static inline std::string _strFacebookAssetID;
-    // Ids of the friends whom the player has invited in this run, with commas between them.
+    // Ids of all friends invited in this run, with commas between them.
     static inline std::string _strInviteIDArray;
 
     // Signs the player in. `returnFunc` is called whether or not that worked, but not if the player was signed in

@@ -2,18 +2,18 @@
 #include <cstdint>
 #include <string>
 
-// Announcements of the main screen to RewardVideoManager.
+// Announcements to RewardVideoManager.
 
-// The main screen opens, or the player signs out there, so nothing of an earlier video counts any more.
+// Nothing of an earlier video counts any more, for example because the main screen opens.
 struct RewardVideoReset {};
 // The player wants to see a video.
 struct RewardVideoWanted {};
 // The player waits for a video, but none came in time.
 struct RewardVideoLate {};
-// The player has closed the window that shows the reward.
+// The window that shows the reward is closed.
 struct RewardSeen {};
 
-// Announcements of RewardVideoManager to the main screen.
+// Announcements of RewardVideoManager.
 
 // The reward button is hidden (0), usable (1) or greyed (2).
 struct RewardButton {

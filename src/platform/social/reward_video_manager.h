@@ -42,7 +42,7 @@ private:
     bool rewardLoading = false, showAfterLoaded = false, m_btnRewardPressed = false;
     bool completed = false;  // the last video was seen to its end
     bool retrying = false;
-    int m_adopActionCount = 0;       // 0: nothing has happened yet, so an error is shown only if the player asked
-    int adopRewardRefreshCount = 0;  // how often the current reward had not arrived yet
+    int m_adopActionCount = 0;       // errors, and keys after the first; at 0 an error shows only if the player asked
+    int adopRewardRefreshCount = 0;  // how often the player was told that the current reward is delayed
     Running asking_;
 };

@@ -5,13 +5,13 @@
 #include "platform/store/billing_events.h"
 #include "protocol/main/shop.h"
 
-// Announced when a checked purchase was consumed, or could not be, with the number of purchases that are still
-// unfinished. After a success the balance may have changed, and the store has to be asked for its purchases again.
+// Announced when a checked purchase was consumed, or could not be, with the number of purchases that are left to check.
+// After a success the balance may have changed, and the store has to be asked for its purchases again.
 struct PurchaseEnded {
     bool bSuccess;
     int nUnCompletePurchaseCount;
 };
-// Announced when no unfinished purchase is left, because the last one was refused or had been credited before.
+// Announced when no purchase is left to check, usually because the last one was refused or had been credited before.
 struct NoPurchaseLeft {};
 
 // Handles purchases at the store, from the tap to the credited gold. The server is told of a purchase, and its receipt
@@ -31,7 +31,7 @@ public:
         Ref<Component> window;  // the window that sells the goods
     };
 
-    // Whether there is a store. Without one, `returnFunction` is never called.
+    // Whether there is a store. Without one, the next two functions never call `returnFunction`.
     static bool bIsIABStart() { return bool(StoreBilling::Instance); }
     void InitIAB(const List<st00_GOODSDATA01>& goods, returnFunc returnFunction);
     void CheckUncompletedPurchase(const List<st00_GOODSDATA01>& goods, returnFunc returnFunction);
@@ -101,9 +101,9 @@ private:
     static void DeletePendingMessage();
     void Done(bool bSuccess, bool bCheckResult);
 
-    // These write on the loading overlay, and SayAtLast also closes it once the text could be read. Announcing how a
-    // purchase ended may close the overlay, so SayAtLast comes after that. Only AwaitConsumed calls it before, because
-    // the shop then asks the store again, which writes other texts.
+    // Say and SayAtLast write on the loading overlay, and SayAtLast also closes it once the text could be read.
+    // Announcing how a purchase ended may close the overlay, so SayAtLast comes after that. Only AwaitConsumed calls it
+    // before, because the shop then asks the store again, which writes other texts.
     void Say(LTEXTUIIDX text);
     void SayAtLast(LTEXTUIIDX text);
     static void HideSoon();

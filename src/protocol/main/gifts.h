@@ -107,7 +107,7 @@ struct R_00_SUCC_FBFRIENDREWARD01 {
     WIRE(stREWARDDATA)
 };
 
-// Sharing a hand from the message box, and sharing the app itself.
+// Sharing a hand from the player's messages, and sharing the app itself.
 
 struct S_00_REQ_JOKBOSHAREINFO01 {
     static constexpr PK id = PK::S_00_REQ_JOKBOSHAREINFO01;

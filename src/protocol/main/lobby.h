@@ -36,7 +36,7 @@ struct R_00_SHOW_ANTENOTICE01 {
     WIRE(szMESSAGE, nREQPACKET)
 };
 
-// Play settings. The first entry of each list stands for "all" in the room list.
+// Play settings. The first entry of each list means "any".
 
 struct st00_GPSPLAYER01 {
     Str szFILTERNAME;

@@ -3,7 +3,7 @@
 
 enum class ACCOUNTTYPE { NORMAL, FACEBOOK };
 
-// The player's own info.
+// The player's own info, and any player's game records.
 
 struct R_00_REF_MAINMYINFO01 {
     static constexpr PK id = PK::R_00_REF_MAINMYINFO01;

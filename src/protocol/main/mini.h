@@ -1,7 +1,7 @@
 #pragma once
 #include "protocol/main/records.h"
 
-// The steps of a round. Both mini games run through the same ones; only the result steps have names of their own.
+// The steps of a round, which both mini games share; only the result steps have names of their own.
 enum class TAIXIUSTEP {
     IS_STAY,
     IS_STOP,
@@ -73,7 +73,7 @@ struct R_00_MINI_STEP {
     static constexpr PK id = PK::R_00_MINI_STEP;
     Str szGAMECODE;
     Long nSTEP;
-    Long nTIME;  // seconds to bet, or milliseconds that the payout stays
+    Long nTIME;  // for the snail race: seconds to bet, or milliseconds that the payout stays
     WIRE(szGAMECODE, nSTEP, nTIME)
 };
 
@@ -92,7 +92,7 @@ struct R_00_MINI_BET_RESULT_HIS {
     WIRE(szGAMECODE, lHIS)
 };
 
-// A bet button. It is a chip if its nINDEX is 7 to 14.
+// A bet button. Chips have an nINDEX from 7 to 14.
 struct st00_BUTTONSET {
     Byte nINDEX, nSTATE;
     Str szMSG;

@@ -72,7 +72,7 @@ struct S_00_REQ_DELAYPING01 {
     REQUEST(nPINGDELAYTYPE)
 };
 
-// Notices, scenes and pages.
+// Notices, scenes, pages, the language and the tutorial.
 
 struct R_00_SHOW_NOTICEMSG01 {
     static constexpr PK id = PK::R_00_SHOW_NOTICEMSG01;

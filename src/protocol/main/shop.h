@@ -11,7 +11,7 @@ using S_00_REQ_INAPPGOODSLIST01 = BareRequest<PK::S_00_REQ_INAPPGOODSLIST01>;
 
 struct st00_BUTTON {
     Byte nSTATE;
-    Byte nTYPE;  // GOODSTYPE that the tab asks for
+    Byte nTYPE;  // nGOODSTYPE with which to request the tab's goods
     Str szTEXT;
     WIRE(nSTATE, nTYPE, szTEXT)
 };
