@@ -23,7 +23,7 @@ std::optional<std::string> FirstOfBody(const std::string& page) {
 
 }  // namespace
 
-// What differs between servers that answer with web values and those that answer with pages.
+// The differences between servers that answer in JSON and those that answer with HTML pages.
 struct cFacebookLoginForPC::Answers {
     std::optional<std::string> (*key)(const std::string& page);
     // Returns the state of the sign-in, then the player's id and session password.

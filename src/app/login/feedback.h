@@ -6,7 +6,6 @@
 
 // Shows or hides the loading circle, which also blocks taps.
 void ShowCircle(bool on);
-// Shows a text in the ticker.
 void ShowInTicker(LTEXTUIIDX text, float seconds = 5);
 // Shows a message box without a title. Hides the loading circle, because it would keep the player from answering.
 void ShowBox(MESSAGE_WINDOW_TYPE type, Words text, MessageBox::returnFunc answer = {});

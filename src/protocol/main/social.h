@@ -201,7 +201,7 @@ struct st00_MESSAGE01 {
     Byte nMSGTYPE;
     Long nIDX_H, nIDX_L;
     Str szNICK;
-    Byte nSEX;  // 9: the system, which has no profile
+    Byte nSEX;  // 9: the service itself, which has no profile
     st00_PHOTO01 stPHOTO;
     Str szMESSAGE, szDATE, szLINK_URL;
     WIRE(nMSGTYPE, nIDX_H, nIDX_L, szNICK, nSEX, stPHOTO, szMESSAGE, szDATE, szLINK_URL)

@@ -27,7 +27,7 @@ struct R_BETTING {
 };
 WHERE_PLAYERS_BET(R, BETTING)
 
-// An action chosen before the player's turn.
+// Chooses an action before the player's turn, or takes the choice back.
 template <int Server>
 struct S_BET_BOOKING {
     Byte nBTNIDX;

@@ -12,7 +12,7 @@ enum class SERIAL_37 { USER_NONE = -1, USER_1, USER_2, USER_3, USER_4, USER_MAX 
 enum class emBONESEQ_37 { BS_NONE, BS_FIRST, BS_SECOND };
 
 constexpr bool IsRule(emRULE_37 rule) { return rule >= emRULE_37::DRAW && rule <= emRULE_37::BLOCK_PANALTY; }
-// Whether a player without a fitting bone draws from the boneyard.
+// Whether the rule lets players without a fitting bone draw from the boneyard.
 constexpr bool HasDeck(emRULE_37 rule) { return rule == emRULE_37::DRAW || rule == emRULE_37::DRAW_MISSION; }
 
 // clang-format off
@@ -32,7 +32,7 @@ enum class EM_TIME_37 {
 };
 // clang-format on
 
-// nIDX is the bone's number in the set, given by the server. The places and nodes of the chain name a bone by it.
+// nIDX is the number by which the places and nodes of the chain name the bone.
 struct st37_BONE {
     Long nFIRST, nSECOND, nIDX;
     WIRE(nFIRST, nSECOND, nIDX)

@@ -2,7 +2,7 @@
 #include "protocol/room/betting.h"
 #include "protocol/room/seats.h"
 
-// A hand of Texas hold'em.
+// Messages that only Texas hold'em has.
 
 // clang-format off
 enum class JOKBO1_03 {
@@ -87,7 +87,7 @@ struct R_38_DIVIDE {
     ANSWER(38, R_DIVIDE, nSTEP, nDIVIDETIME, nCHECKTIME, lUSERS)
 };
 
-// Each entry has the player's whole hand, the added card included.
+// Each entry has a player's whole hand, the added card included.
 struct R_38_CARDADD {
     Byte nSTEP;
     Long nDIVIDETIME, nCHECKTIME;

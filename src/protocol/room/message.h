@@ -3,7 +3,7 @@
 #include "protocol/wire/wire.h"
 
 // The room servers speak variants of one protocol. A message that several of them share is a template whose parameter
-// is the server's number; a field that only some of them send is declared as Only<...>.
+// is the server's number; a field that only some of them have is declared as Only<...>.
 
 struct Absent {
     WIRE()

@@ -12,7 +12,7 @@ struct stTIME {
 };
 RECORD_ON_ALL(TIME)
 
-// nSERIAL is the number of the player's seat.
+// nSERIAL is usually the number of the player's seat. A watcher has a number that belongs to no seat.
 struct stUSER_BASE {
     Byte nSERIAL;
     Str szID;
@@ -62,7 +62,8 @@ struct stVOICE {
 };
 RECORD_ON_ALL(VOICE)
 
-// A balance and what the player won or lost since joining the table. Hold'em sends the two amounts without this record.
+// A player's balance, and what that player won or lost since joining the table. Hold'em sends the two amounts without
+// this record.
 struct stUSERMONEY {
     stINT64 stHAVEMONEY, stGAPMONEY;
     WIRE(stHAVEMONEY, stGAPMONEY)

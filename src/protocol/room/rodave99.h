@@ -4,7 +4,8 @@
 #include "protocol/room/betting.h"
 #include "protocol/room/seats.h"
 
-// A hand of Rodave99: three, then four bones that make two pairs. The framework server 97 carries these messages.
+// A hand of Rodave99: three, then four bones that make two pairs. Messages that all tables have carry the server number
+// 97 here.
 
 enum class JOKBO { NONE, DOUBLE, BIG, SMALL, TWIN, SIXDEVIL };
 
@@ -55,7 +56,7 @@ struct R_39_DIVIDE {
     ANSWER(39, R_DIVIDE, lUSERS)
 };
 
-// Each entry has the player's whole hand, the added bone included.
+// Each entry has a player's whole hand, the added bone included.
 struct R_39_CARDADD {
     List<st39_DIVIDEDATA> lUSER;
     ANSWER(39, R_CARDADD, lUSER)

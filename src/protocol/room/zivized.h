@@ -31,7 +31,7 @@ enum class IMAGE_IDX_01 {
     SPECIAL_REG_1, SPECIAL_REG_2, SPECIAL_REG_3, SPECIAL_REG_4, SPECIAL_REG_5, LASTCARD
 };
 
-// The keys of the times that come with Zivized's opened hands; all other lists are read by position.
+// The keys of the times that come with Zivized's opened hands; the game's other lists are read by position.
 enum class EM_TIME_01 {
     CARD_MOVE, CARD_MOVE_DELAY, CARD_COLLECT, MONEY_MOVE, CHOICE_TIME, CHOICE_VIEW_TIME, CHOICE_MOVE_DELAY,
     DIVIDE_WAIT, MISSION_START_ANI, REG_TURN_TIME, RESULT_JACKPOT_WAIT, STOP_WAIT, START_DELAY, STEP_DELAY,
@@ -85,7 +85,7 @@ struct STATE_PATTERN {
     WIRE(nPATTERN, lCARDS)
 };
 
-// A card by its number in the deck, 0 the ace of diamonds to 51 the king of spades.
+// A card by its number in the deck, from 0 to 51: suit by suit, each from the ace to the king.
 struct PT_CARD {
     Byte nCARD_IDX;
     WIRE(nCARD_IDX)

@@ -152,7 +152,8 @@ Message Parse(ByteBuffer& body) {
 
 namespace wire {
 
-// How requests get to their server, which depends on their id. The sockets set this when the program starts.
+// Numbers requests and sends them to the server that their id belongs to. The sockets set both functions when the
+// program starts.
 struct Carrier {
     static inline int32_t (*nextNumber)(int id) = [](int) { return 0; };
     static inline void (*write)(int id, const ByteBuffer& body) = [](int, const ByteBuffer&) {};

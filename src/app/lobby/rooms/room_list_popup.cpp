@@ -182,8 +182,8 @@ void RoomListPopup::OnSortPlayerAmount() {
 
 void RoomListPopup::OnRefresh() { SessionRequests::req_RefreshRoomList(); }
 
-// Joins a room with the ante of the player's last room, and with the number of players and the option chosen in the
-// lobby. If there was no last room, joins any room.
+// Joins a room with the ante of the player's last room since the app started, and with the number of players and the
+// option chosen in the lobby. If there was no such room, joins any.
 void RoomListPopup::OnImmediatelyStart() {
     const auto& room = cGlobalInfos::GetGameChannelInfo();
     if (!room) return SessionRequests::req_QuickJoin(0, 0, 0, 0);
