@@ -151,7 +151,7 @@ void cLoginInterface::ReturnQuit(QA_ACK ack) {
 void cLoginInterface::ReturnReTryConnect(QA_ACK ack) {
     if (ack != QA_ACK::OK) return OnQUIT();
     if (GameSocket::Connect(cGlobalInfos::GetServerIP(), cGlobalInfos::GetServerPort())) return;
-    Later(0, CALL(AskToReconnect));  // next frame, because the answered box is still closing
+    Later(0, CALL(AskToReconnect));  // a moment later, because the answered box is still open
 }
 
 void cLoginInterface::AskToReconnect() {

@@ -4,8 +4,8 @@
 #include "core/web/www_manager.h"
 #include "platform/social/facebook.h"
 
-// The login screen: plays its opening, finds out the ids of the device, and signs in with id and password or through
-// Facebook. Every way ends in webConnectInfo.
+// The login screen: plays its opening, finds out the ids of the device, signs in with id and password or through
+// Facebook, and then connects to the main server through webConnectInfo.
 class cLoginInterface : public View {
 public:
     static inline Ref<cLoginInterface> g_Instance;

@@ -27,7 +27,7 @@ public:
     void EnableLoadingPad(bool bEnable);
     void EnableAssetBundle(bool bEnable) { Enable(m_objAssetBundle, bEnable); }
     void EnableLoginButtonPad(bool bEnable);
-    // Shows the login buttons again after a refused sign-in.
+    // Called after a refused sign-in. Shows the login buttons.
     void EndLoading();
     void SetFacebookRewardText(const std::string& strRewardGold);
 

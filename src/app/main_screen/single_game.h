@@ -46,7 +46,7 @@ public:
     void OnStart() override;
 };
 
-// Shows the ante, the number of players or the option that a choice of the quick start stands for.
+// Shows one choice for the quick start of a game: an ante, a number of players or an option.
 class ItemStartButtonInfos : public View {
 public:
     FIELD(Label, m_lbInfo);

@@ -22,7 +22,7 @@ public:
 
     // Shows or hides the window. Showing it again does not restart the timeout.
     void EnableShow(LOADING_TYPE type, bool bShow, const Words& strMessage = {});
-    // Also calls `returnFunc` if no answer comes in time.
+    // Shows the window, and calls `returnFunc` if no answer comes in time.
     void EnableShowWithReturnFunc(LOADING_TYPE type, Call returnFunc, const Words& strMessage = {});
     void StopLoading() { EnableShow(LOADING_TYPE::LOADING, false); }
     // Hides the window after this time, during which its message can still be read. Showing it again cancels that.

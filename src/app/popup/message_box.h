@@ -4,8 +4,8 @@
 enum class MESSAGE_WINDOW_TYPE { NONE, OK, CLOSE, OK_CLOSE, YES_NO, CLOSE_YES_NO };
 enum class QA_ACK { NONE, YES, NO, OK };
 
-// Shows a question or a message, with the buttons of its type. If the box is closed without Yes, No or OK, the answer
-// is NONE; if the back key closes it, there is no answer.
+// Shows a question or a message, with the buttons of its type. The close button answers NONE, and so does a tap beside
+// the box if that closes it. The back key closes the box without an answer.
 class MessageBox : public PopupBase {
 public:
     using returnFunc = Answer<QA_ACK>;

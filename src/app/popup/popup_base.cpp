@@ -11,7 +11,7 @@ constexpr int kHidden = -100;
 constexpr float kDark = 0.6f;
 constexpr Vec2 kAnswer{280, 80};
 constexpr float kAnswerY = -140;
-constexpr float kHighest = 314;  // top edge of the highest window; the ticker is above it
+constexpr float kHighest = 314;  // top edge of the highest windows; the general ticker fits above
 
 }  // namespace
 
@@ -71,7 +71,7 @@ void PopupBase::AfterAnimation(int nValue) {
     if (nValue != 0 || m_sprBack->Enabled()) return;
     m_sprBack->SetEnabled(true);
     cPopupManager::gInstance->SetWallScreen(false);
-    // The first wall fades in. A later one replaces the wall before it at once.
+    // A wall that replaces another one appears at once, without fading in.
     if (cPopupManager::gInstance->Count() > 1) return;
     m_sprBack->SetAlpha(0);
     Tween::Fade(m_sprBack.get(), kDark, 0.12f);

@@ -31,7 +31,7 @@ public:
     virtual void AfterAnimation(int nValue);
     // Called for a tap beside the window, if Open allows that.
     virtual void OnNull() { OnClose(); }
-    // Closes the window. The back key and a reset of the stack close it without this call.
+    // Closes the window. The back key and a reset of the stack can close it without this call.
     virtual void OnClose();
 
     void OnStart() override { EnableWindow(false); }
@@ -57,7 +57,7 @@ protected:
     void SetTitle(const Words& title);
 
     void Open(bool bIsNullClose = true, bool bDeleteHigh = true, int setDepth = -1);
-    // Opens the window outside the stack, so that other windows and the back key don't know of it.
+    // Opens the window outside the stack, where the back key doesn't close it.
     void OpenApart(int depth);
 
 private:

@@ -7,7 +7,7 @@
 struct LoginButtonsWanted {};
 // The player wants to change the password of the account.
 struct PasswordChangeWanted {};
-// A window has closed, after which the main screen may show its guide.
+// Lets the main screen show its guide, if one is waiting.
 struct GuideWanted {
     bool alsoAtFirstLogin = true;
 };

@@ -41,13 +41,14 @@ public:
 
     // Queues a notice of the server. Notices are shown one after another, above ordinary windows.
     void AddSystemMessage(R_00_SHOW_NOTICEMSG01 info);
-    // Called when the player has read the notice on screen. Does what it asks for, and shows the next one.
+    // Closes the notice on screen, does what it asks for, and shows the next one.
     void DeleteSystemMessage();
 
     // Ends the app. In a web page, the page around the app has to do that.
     static void EndApp();
 
-    // Closes all windows and drops all notices, without calling any OnClose or doing what a notice asks for.
+    // Closes all windows of the stack and drops all notices, without calling any OnClose or doing what a notice asks
+    // for.
     void Init();
     // Forgets all windows and notices without closing anything: after a change of scene they are gone.
     void Clear();

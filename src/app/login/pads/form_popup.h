@@ -4,11 +4,11 @@
 
 // Moves the focus from the field that has it to the next one, or with the shift key to the one before.
 void FocusNext(const std::vector<InputField*>& fields);
-// Whether the enter key was just pressed and nothing covers this button.
+// Whether the enter key was just pressed while a tap could reach this button.
 bool EnterPresses(const Button& button);
 
-// A window with a form: rows with a caption and an input, and an OK button that works only while the text in every
-// input has an allowed length.
+// A window with a form: inputs and captions in rows, and an OK button that works only while the text in every input has
+// an allowed length.
 class FormPopup : public PopupBase {
 public:
     void EnableWindow(bool bIsEnable) override;

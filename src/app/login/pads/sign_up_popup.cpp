@@ -108,7 +108,7 @@ void PANEL_SignUp::ReturnDoneSignUp(bool bSuccess, const std::string& strReturn)
 }
 
 void PANEL_SignUp::Report(const std::optional<std::string>& code) {
-    // If the code is negative or no number, the result of the request before stays.
+    // A code that is negative or no number does not change the result.
     if (!code)
         _nResultCode = -1;
     else if (const int number = NumberFrom(Pieces(*code)[0]).value_or(-1); number >= 0)

@@ -4,7 +4,7 @@
 // Asks the web API for the main server's address and connects to it. This works in every scene.
 struct webConnectInfo {
     static inline std::string _strState, _strServerIP, _strServerPort;
-    static inline bool _bIsProcess = false;  // the address is being requested, so no other code should connect
+    static inline bool _bIsProcess = false;  // whether the address is being requested
 
     static const std::string& GetServerIP() { return _strServerIP; }
     static const std::string& GetServerPort() { return _strServerPort; }
@@ -20,8 +20,8 @@ struct webConnectInfo {
     static void ReturnReTry(QA_ACK ack);
 
 private:
-    // Connects with an answer that holds the state, the address and the port. `note` is added to the message that the
-    // server is being checked.
+    // Connects to the address and port in an answer, if the server's state in it allows that. `note` is added to the
+    // message that the server is being checked.
     static void Connect(const std::string& answer, const std::string& note = "");
     static void LoadLogin(float fadeSeconds);
 };

@@ -22,5 +22,5 @@ private:
     void SignedIn(const std::string& account, const std::string& key);
     static void Refused(const std::string& code);
 
-    std::string _strUserID, _strUserPassword;  // of the current request, to send it again
+    std::string _strUserID, _strUserPassword;  // of the latest request
 };

@@ -25,8 +25,8 @@ void AddCommonPopups(Object* uiRoot) {
     ADD(SessionWindows, uiRoot);
 }
 
-// While the player is asked whether to reconnect, the key closes no other window, because that has to be answered
-// first.
+// While PANEL_PingDisconnect asks whether to reconnect, the key closes no window below it, because that question has to
+// be answered first.
 bool PopupsTakeBackKey() {
     return PANEL_Loading::g_Instance->IsLoadingActive() || PANEL_WebView::IsEnableWindow() ||
            PANEL_PingDisconnect::Instance->object->ActiveSelf() || cPopupManager::gInstance->DeleteHighPopup();

@@ -1,11 +1,12 @@
 #pragma once
 #include "app/popup/message_box.h"
 
-// Asks whether to reconnect when the main server no longer answers.
+// Asks whether to reconnect when the connection to the main server is lost.
 class PANEL_PingDisconnect : public PopupBase {
 public:
     static inline Ref<PANEL_PingDisconnect> Instance;
-    bool bDisPopup = false;  // whether the player has been asked; then the window does not open again
+    // True while the question is open or the scene is being left. Then the window does not open again.
+    bool bDisPopup = false;
     FIELD(Button, btnOk);
     FIELD(Button, btnNo);
 

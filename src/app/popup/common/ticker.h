@@ -11,21 +11,21 @@ struct stSCROLLMESSAGE_INFO {
     int _nDisconnect = 0;        // 1: the connections are closed after the line
     int _nDisconnectTarget = 0;  // 1: only the one to the main server, 2: only the one to the room, others: both
     int _nForm = 0;              // how the line looks; each ticker has its own forms
-    bool _bAnswer = false;       // whether it answers a tap of the player
+    bool _bAnswer = false;       // whether ShowAnswer has queued it
 };
 
 // Shows one line after another in a strip that slides in, stays and slides out. Each kind of ticker decides how its
 // strip looks. A text that is already queued is not queued again.
 class Ticker : public View {
 public:
-    // `place` and `size` are those of the strip on a screen of 1280 × 720. The strip must not cover what the player
-    // wants to see and touch meanwhile.
+    // `place` and `size` are the strip's first place and size, on a screen of 1280 × 720. The strip must not cover what
+    // the player wants to see and touch meanwhile.
     Ticker(Vec2 place, Vec2 size) : place_(place), size_(size) {}
 
     // `bIsImmediatelyShow` puts the line before all waiting lines.
     void ShowMessage(std::string msg, float fPauseTime = 5, int nIsDisconnect = 0, int nIsDisconnectTarget = 0,
                      bool bIsImmediatelyShow = false, std::string strPhoto = {}, int nForm = 0);
-    // Shows the result of the player's own tap, in place of an earlier such answer.
+    // Shows an answer, mostly to the player's own tap: before all waiting lines, and in place of an earlier answer.
     void ShowAnswer(std::string msg, float fPauseTime = 5);
     bool IsEmpty() const { return _listScollMessage.empty(); }
     bool IsSameMessage(const std::string& strMessage) const { return FindIdx(strMessage) >= 0; }
