@@ -208,7 +208,7 @@ void PANEL_Option::OnLogout() {
                                           {this, &PANEL_Option::ReturnQuit}, true);
 }
 
-// Forgets the id and the password, because somebody else may use the device next.
+// Forgets the id and the password, otherwise a phone would sign the same player in again at once.
 void PANEL_Option::ReturnQuit(QA_ACK ack) {
     if (ack != QA_ACK::YES) return;
     Config::setString(CONFIGIDX::LOGIN_ID, "");
