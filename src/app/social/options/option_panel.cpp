@@ -193,7 +193,7 @@ void PANEL_Option::OnTogglePush(bool on) {
     JavaCallTest::RegFcmToken(on, {this, &PANEL_Option::ReturnSetPush});
 }
 
-// The text is the device's id only after a success.
+// After a failure the text is not the device's id.
 void PANEL_Option::ReturnSetPush(bool bSuccess, const std::string& strResult) {
     ShowCircle(false);
     if (bSuccess) cGlobalInfos::SetPushDeviceID(strResult);
