@@ -4,34 +4,34 @@
 // Base of the screens that show the player's money: the main screen and the lobby.
 class MoneyScreen : public View {
 public:
-    int64_t l_money = 0;  // what the label shows or is counting to
+    int64_t l_money = 0;  // last amount for the label, which may still be counting to it
     FIELD(Label, m_lbMoney);
 
     void UpdateMoneyInfo(int64_t lGold);
 };
 
-// Lets gold fly from a reward to the label with the player's money, which then counts up to the new balance.
+// Lets gold fly from a reward to the label with the player's money, and counts that label to a new balance.
 class PANEL_TopDepthEff : public View {
 public:
     static inline Ref<PANEL_TopDepthEff> instance;
 
-    // bReqMoneyEff is true while earned gold is still to come. Meanwhile l_ReqMoneyEff keeps the latest balance.
+    // While bReqMoneyEff is true, the label waits for flying gold, and new balances are only kept in l_ReqMoneyEff.
     bool bReqMoneyEff = false;
     int64_t l_ReqMoneyEff = 0;
 
-    // Both let gold fly to the label, which then counts up to what the player owns when the gold lands, because bets
-    // and wins may have changed that meanwhile.
+    // Both let gold fly to the label, which then counts to Balance::Shown() as it is when the gold lands, because bets
+    // and wins may have changed it meanwhile.
     void RewardAnimation(int64_t startMoney, Ref<Label> lbTarget) {
         QuestRewardAnimation(startMoney, lbTarget, object->Position());
     }
     void QuestRewardAnimation(int64_t startMoney, Ref<Label> lbTarget, Vec3 objStartPos);
-    // Lets gold fly to the label, which then counts up to the balance kept in l_ReqMoneyEff.
+    // Lets gold fly to the label, which then counts to the balance kept in l_ReqMoneyEff.
     void FreeChageAnimation(int64_t startMoney, Ref<Label> lbTarget);
-    // Both let gold fly to the screen's own label. Only the second one, for the last of several flights, counts the
-    // label up.
+    // Both let gold fly to the screen's own label. The second one, for the last of several flights, also counts the
+    // label to the kept balance, if there is one.
     void AttendRewardAnimation(int grade);
     void AttendRewardAnimationEnd(int grade);
-    // Shows the kept balance at once, because no gold will come any more.
+    // Shows the kept balance at once, if there is one, because no gold will fly for it.
     void LetGo();
     static void ShowBalance(int64_t money);
     void StopCounting() { rolling_.Stop(); }

@@ -7,12 +7,12 @@ struct OwnEmoticonEnded {};
 // Returns how many frames an emoticon's picture has.
 int GetEmoticonSpriteCount(int nIdx);
 
-// The speech balloon of a player. It is placed on the middle of the player's picture.
+// Shows a speech balloon and an emoticon at a picture, such as a player's photo.
 class ItemChatBalloon : public View {
 public:
-    // `from` is the distance from the picture's middle to the balloon. Positive puts it above the picture, or below if
-    // there is no room above; negative puts it below; 0 puts it beside, towards the middle of the screen. `depth` is
-    // the lowest of the depths that messages take in turn, so that a new one normally covers older ones.
+    // `from` is the distance from this object to the balloon. Positive puts the balloon above, or below if there is no
+    // room above; negative puts it below; 0 puts it beside, towards the middle of the screen. `depth` is the lowest of
+    // the depths that messages take in turn, so that a new one normally covers older ones.
     explicit ItemChatBalloon(float from, size_t nMessageLength = 40, int depth = 0, int width = 244)
         : from_(from), _nMessageLength(nMessageLength), depth_(depth), width_(width) {}
 

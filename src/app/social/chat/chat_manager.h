@@ -3,7 +3,7 @@
 #include "protocol/main/lobby.h"
 #include "ui/view.h"
 
-// The chat of a lobby: the two latest lines at the bottom of the screen, a window with the log, and one with emoticons.
+// The chat of a lobby: two recent lines at the bottom of the screen, a window with the log, and one with emoticons.
 class cChatManager : public View {
 public:
     static cChatManager* GetInstance() { return _g_Instance.get(); }

@@ -103,8 +103,8 @@ void PanelChatBase::OnStart() {
     MacroChatSetting();
 }
 
-// Keeps the phrases that were typed in an open window. A window that was never open may not have read them, and would
-// store empty ones.
+// Keeps the phrases that were typed in an open window. A closed window has nothing new to keep, and would store empty
+// phrases if it had not read them yet.
 void PanelChatBase::OnDestroy() {
     if (IsOpen()) MacroChatIndexConfig();
 }

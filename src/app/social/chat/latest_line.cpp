@@ -3,7 +3,7 @@
 #include "engine/base/characters.h"
 
 void SetLatestLine(Label& label, const std::string& line, int width) {
-    constexpr size_t kMostCharacters = 250;  // a longer text never fits, even if it has colour marks
+    constexpr size_t kMostCharacters = 250;  // a longer text hardly ever fits, even if it has colour marks
     label.SetText(line);
     const auto starts = CharacterStarts(line);
     for (size_t i = std::min(starts.size(), kMostCharacters);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/widgets/label.h"
 
-// The tint for the background of a chat log. It is so dark that red lines can be read on it.
+// The tint for backgrounds in the chat. It is so dark that red lines can be read on it.
 constexpr Color kLogGround = Color::Hex(0x707070);
 
 constexpr int kMostTyped = 100;  // characters in one line

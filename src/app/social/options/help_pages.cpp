@@ -7,7 +7,7 @@
 #include "platform/device/java_call.h"
 
 void HelpPages::AskUs() { Device::OpenAddress(LaunchSettings::all["customerPage"]); }
-// Works only on a phone, because it opens the phone's mail program.
+// Opens the mail program of an Android phone. Does nothing on other devices.
 void HelpPages::WriteToUs() { JavaCallTest::JavaEMAIL(LaunchSettings::all["customerMail"]); }
 void HelpPages::Community() { Device::OpenAddress(LaunchSettings::all["communityPage"]); }
 

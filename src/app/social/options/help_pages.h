@@ -1,6 +1,7 @@
 #pragma once
 
-// Opens the pages where the player finds help, and the terms of use. Most of the addresses come from the settings file.
+// Opens pages with help and the terms of use, or a mail to the service. Most of the addresses come from the settings
+// file.
 struct HelpPages {
     static void AskUs();
     static void WriteToUs();

@@ -193,7 +193,7 @@ void PANEL_Option::OnTogglePush(bool on) {
     JavaCallTest::RegFcmToken(on, {this, &PANEL_Option::ReturnSetPush});
 }
 
-// The text is the device's id only after a success.
+// After a failure the text is not the device's id.
 void PANEL_Option::ReturnSetPush(bool bSuccess, const std::string& strResult) {
     ShowCircle(false);
     if (bSuccess) cGlobalInfos::SetPushDeviceID(strResult);
@@ -208,7 +208,7 @@ void PANEL_Option::OnLogout() {
                                           {this, &PANEL_Option::ReturnQuit}, true);
 }
 
-// Forgets the id and the password, because somebody else may use the device next.
+// Forgets the id and the password, otherwise a phone would sign the same player in again at once.
 void PANEL_Option::ReturnQuit(QA_ACK ack) {
     if (ack != QA_ACK::YES) return;
     Config::setString(CONFIGIDX::LOGIN_ID, "");

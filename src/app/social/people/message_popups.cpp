@@ -24,7 +24,7 @@ void PANEL_ShowMessage::OnReply() {
     PANEL_SendMessage::GetInstance()->Show(_strNick);
 }
 
-// Takes the answer to the question whether to write anyway. Nothing asks that question today.
+// Called with the answer to a question whether to reply. Nothing asks that question today.
 void PANEL_ShowMessage::RetrySendMessage(QA_ACK ack) {
     if (ack == QA_ACK::YES) OnReply();
 }

@@ -4,7 +4,7 @@
 #include "protocol/main/social.h"
 
 // Asks a new player for a nickname, a language, and the voice that speaks for the player at the tables. The window
-// opens when the server asks, and closes only when the server has accepted the name.
+// opens when the server asks, and closes when the server has accepted the name.
 class PANEL_SetNickName : public Popup<PANEL_SetNickName> {
 public:
     FIELD(InputField, m_inputNick);

@@ -52,7 +52,8 @@ void PresentForm::SetPresentInfo(const R_00_REF_SENDGIFTFORM01& form) {
     OnClearSendMoney();
 }
 
-// Takes over the new balance and counts. The largest sum that can be sent and the offered amounts stay as they were.
+// Takes over the new balance and the numbers of gifts sent and allowed. The largest sum that can be sent and the
+// offered amounts stay as they were.
 void PresentForm::UpdatePresentInfo(const R_00_SUCC_SENDGIFT01& news) {
     form_.nMYMONEY_H = news.nMYMONEY_H;
     form_.nMYMONEY_L = news.nMYMONEY_L;

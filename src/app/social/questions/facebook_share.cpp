@@ -38,7 +38,7 @@ void PANEL_FacebookShare::ShowApp(const R_00_DATA_SHAREAPPINFO01& app) {
          [code = app.szSHARECODE](const std::string& id) { SessionRequests::_req_FacebookShareReward_App(id, code); });
 }
 
-// Posts only if the window is still open and still asks about the same story, because signing in takes time.
+// Posts only if the window is still open and the player has agreed to what it now asks, because signing in takes time.
 void PANEL_FacebookShare::OnOk() {
     story_.agreed = true;
     WithFacebook(*this, [this] {
@@ -62,8 +62,7 @@ void PANEL_FacebookShare::Post() {
     OnClose();
 }
 
-// Shows the result in the ticker, because the next answer of the server hides the loading window too soon to read
-// anything on it.
+// Shows the result in the ticker, because the loading window may be hidden too soon to read anything on it.
 void PANEL_FacebookShare::FeedCallback(Story& story, const FB::Result& result) {
     const auto reward = std::exchange(story.reward, {});
     if (!reward) return;  // Facebook has already answered

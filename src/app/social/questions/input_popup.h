@@ -1,8 +1,8 @@
 #pragma once
 #include "app/popup/popup_base.h"
 
-// Returns the keyboard for names and codes. On an Apple phone it is the one for e-mail addresses, because the usual one
-// would correct them.
+// Returns the keyboard for names, codes and messages. On an Apple phone it is the one for e-mail addresses, because the
+// usual one would correct what is typed.
 InputField::Kind PlainKeyboard();
 
 // A window with one input, and a button that works only if something is typed.

@@ -2,7 +2,7 @@
 #include "platform/social/facebook.h"
 
 // Signs the player in at Facebook, if that is still necessary, and then calls `act`. Does not call it if signing in
-// fails or `who` is gone. `more` lists the permissions to ask for besides the profile and the e-mail address.
+// fails or `who` is gone. `more` lists permissions that signing in asks for besides the profile and the e-mail address.
 void WithFacebook(Component& who, std::function<void()> act, const std::vector<std::string>& more = {});
 // Lets the player choose friends at Facebook. The answer lists them under "to". This works only for a player who signed
 // in through Facebook; any other is asked whether to sign out and do so.

@@ -235,7 +235,7 @@ void PANEL_AttendReward::EffGoldShaping(int money) {
     sprEffBG->object->SetActive(true);
 }
 
-// Sends coins that fly on after the window has closed. The last one updates the balance.
+// Sends coins that fly on after the window has closed. The last flight updates the balance on the screen.
 void PANEL_AttendReward::SendCoins(int count) {
     auto* effects = PANEL_TopDepthEff::instance.get();
     for (int i = 0; i < count; ++i)

@@ -3,7 +3,7 @@
 #include "protocol/main/safe.h"
 #include "ui/rows.h"
 
-// Lists the other ways to free gold. The server opens the chosen one.
+// Lists further ways to get free gold, and sends the chosen one to the server.
 class PANEL_FreeGoldGuide : public Popup<PANEL_FreeGoldGuide> {
 public:
     Ref<Rows> m_grid;

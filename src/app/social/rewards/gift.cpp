@@ -22,7 +22,7 @@
 namespace {
 
 constexpr Vec2 kRow{1110, 88};
-constexpr size_t kTwoLines = 90;  // characters that fit into two lines
+constexpr size_t kTwoLines = 90;  // characters that usually fit into two lines
 
 GiftIndex KeyOf(const st00_GIFTDATA01& gift) { return {gift.nIDX_H, gift.nIDX_L}; }
 
@@ -62,7 +62,7 @@ void ItemGift::BuildPhoto() {
     ShowPhoto(m_texPhoto.get(), _info.stPHOTO.szPHOTO, _info.nSEX);
 }
 
-// The service's photos are wide, but the placeholder that is shown while they load is not.
+// Widens the picture only once its wide photo has arrived, because the placeholder until then is not wide.
 void ItemGift::OnFrame() {
     if (wide_ && m_texPhoto->GetTexture() != Resources::FindTexture(WithoutPhoto(_info.nSEX)))
         m_texPhoto->SetSize(100, 40);
@@ -77,7 +77,7 @@ void ItemGift::GetEffPlay() {
     Start(OneRotate(359, 0, 1.5f));
 }
 
-// Turns the coin fast at first, then lets it come to rest.
+// Turns the coin, fast at first and then ever more slowly, and hides it.
 Routine ItemGift::OneRotate(float startRot, float EndRot, float pTime) {
     co_await EndOfFrame();
     for (Progress passed{pTime}; !passed.Done();) {

@@ -9,7 +9,7 @@
 // Identifies a gift, by the two halves of its number on the server.
 using GiftIndex = std::pair<int, int>;
 
-// The row of a gift that waits: its sender, the message and the gold.
+// The row of a gift: its sender, the message and the gold.
 class ItemGift : public View {
 public:
     ItemGift(st00_GIFTDATA01 info, Call onItemClick) : _info(std::move(info)), OnItemClick(std::move(onItemClick)) {}

@@ -156,7 +156,7 @@ void PANEL_Quest::OnOk(const st00_QUEST01& info) {
     S_00_REQ_QUESTTAB01{.nTABIDX = _type}.send();
 }
 
-// Lets the gold fly from the quest's row. If that row is gone, the balance changes at once.
+// Lets the gold fly from the button that claimed it. If that is no longer shown, the balance changes at once.
 void PANEL_Quest::FlyFrom(const std::string& code, int64_t before) const {
     auto* screen = World::First<MoneyScreen>();
     const auto rows = m_grid->object->AllBelow<ItemQuest>();

@@ -3,5 +3,5 @@
 
 // Adds the windows that give gold away on the main screen: daily reward, free gold, quests and gifts.
 void AddRewardWindows(Object* uiRoot);
-// Adds only those that the lobby has, too: rewards that come by themselves, and the gifts of the past.
+// Adds only those that the lobby has, too: the windows for received rewards, and the gifts of the past.
 void AddLobbyRewardWindows(Object* uiRoot);

@@ -3,7 +3,7 @@
 #include "protocol/main/shop.h"
 #include "ui/rows.h"
 
-// An item of the shop: what it brings, what it costs, and the bonus.
+// An item of the shop: what it brings, what it costs, and any bonus.
 class ItemSilverGold : public View {
 public:
     static constexpr Vec2 kSize{270, 226};
@@ -39,5 +39,5 @@ constexpr float kGoodsHeight = 236;  // height of such a row
 
 int64_t Received(const st00_GOODSDATA01& goods);
 int64_t Price(const st00_GOODSDATA01& goods);
-// Returns the picture of the gold that the player gets, because servers name the picture of the currency that is paid.
+// Returns the picture of the gold that the player gets, because servers may name that of the premium currency instead.
 std::string IconOf(const st00_GOODSDATA01& goods);

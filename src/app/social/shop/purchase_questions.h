@@ -19,7 +19,7 @@ private:
     st00_GOODSDATA01 _info;
 };
 
-// Asks whether to pay with Pember. A player who has too little can go on to where more is sold.
+// Asks whether to pay with Pember. A player who has too little can go on to what is sold for real money.
 class PANEL_QuestionBuyPember : public Popup<PANEL_QuestionBuyPember> {
 public:
     FIELD(Label, m_lbMsg);
@@ -36,5 +36,5 @@ private:
     void ReturnBuySilverFunc(bool bSuccess, const std::string& strReturn);
 
     bool _bBuy = false;
-    bool paying_ = false;  // nothing else can be bought until the answer has come
+    bool paying_ = false;  // no other purchase with Pember can begin until the answer has come
 };

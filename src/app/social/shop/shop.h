@@ -57,5 +57,5 @@ private:
     int nGetPlatinumCnt = 0;  // failures to read it since then
 };
 
-// Adds everything that a scene needs for buying gold.
+// Adds the shop and the other windows for buying gold.
 void AddShopWindows(Object* uiRoot);

@@ -9,7 +9,7 @@ class WebShop : public Component {
 public:
     // Receives the balance, or none if it could not be read.
     using Balance = Answer<std::optional<int64_t>>;
-    // Receives whether the service has answered, and "code|text for the player".
+    // Receives whether the service's answer could be read, and "code|text for the player".
     using DelegateReturn = Answer<bool, const std::string&>;
     static inline Ref<WebShop> g_Instance;
     static WebShop* GetInstance() { return g_Instance.get(); }
