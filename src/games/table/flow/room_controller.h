@@ -16,7 +16,7 @@ protected:
     void HearTheRoom();
 
     virtual TableState& State() = 0;
-    // Returns the seat on the screen for a seat number of the server, or null if the table has no such seat.
+    // Returns the seat on the screen for a seat number of the server, or null if there is none.
     virtual TableSeat* SeatOf(int serial) = 0;
 
     // SeatPlayer takes one entry of the server's list of all seats; MoveChair handles a seat that changes its player or
