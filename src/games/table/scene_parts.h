@@ -10,5 +10,5 @@ void BuildTableScene(void (*addTable)(Object* root));
 Object* TableMiddle(Object* root);
 
 // Makes the object that carries a table's flow, with the parts for movements and presents that every table needs. Also
-// adds the TurnLight, and reads the texts of the tables anew.
+// adds the TurnLight, and loads the texts that tables share.
 Object* MakeTable(Object* root);

@@ -8,7 +8,7 @@
 // The connection is lost, and the player wants to go back to the lobby.
 struct LobbyWanted {};
 
-// The server was asked to let the player go.
+// The server was asked to let the player go, or that request was taken back.
 struct LeaveAsked {};
 
 enum class SIDEPOPUP { NORMAL, MENU, MACRO, EMOTICON, CHAT, JOKBO, END };
@@ -21,12 +21,12 @@ struct SeatEmptied {
     std::string szID;  // id of the player who sat there
 };
 
-// Players who wait for a tournament to begin can't chat yet.
+// At some tables, players who wait for a tournament to begin can't chat yet.
 struct ChatAllowed {
     bool on;
 };
 
-// A new line of the chat, for the two latest ones that are shown beside the table.
+// Announced for each new line of the chat, because the table shows the latest two.
 struct ChatLineAdded {
     std::string id, msg;
     Color color;

@@ -92,7 +92,7 @@ void WinnerShow::AddToRibbon(const HandWon& won) {
     cloth_->SetWidth(std::clamp(static_cast<int>(words_->PrintedSize().x) + kEnds, kLeast, Widest()));
 }
 
-// Throws confetti of all four suits, behind everything that is lit.
+// Throws confetti of all four suits, behind the winner's seat and cards.
 void WinnerShow::Throw(Vec2 from, float spread, int count) {
     for (const char* suit : {"CONFETTI_S", "CONFETTI_H", "CONFETTI_D", "CONFETTI_C"}) {
         auto* confetti = Group(from)->Add<Particles>();

@@ -2,7 +2,7 @@
 #include "core/text/tables/card_table.h"
 #include "ui/view.h"
 
-// A hand was won. Announced for each of its winners, once the server has named them.
+// A hand was won. Announced for each of its winners.
 struct HandWon {
     Vec3 seat;         // the middle of the winner's photo, in world coordinates
     std::string name;  // the winner's name, as it stands at the seat
@@ -12,13 +12,13 @@ struct HandWon {
     float size = 1;                     // scale of the winner's seat
 };
 
-// The next hand begins, so whatever the last one left at the seats is cleared.
+// Clears whatever the last hand left at the seats. Announced at the latest when the next one begins.
 struct HandBegins {};
 
 // Celebrates a hand's winner, the same way at every table: the table and its buttons darken, except for the winner's
 // seat and cards, the amounts at all seats, and flying coins. The winner gets a crown and confetti, and a ribbon says
-// who has won; the amount stands at the winner's seat. A table announces HandBegins when the next hand begins. As soon
-// as it knows a winner, it calls this:
+// who has won; the amount stands at the winner's seat. A table announces HandBegins when the next hand begins. To
+// celebrate a winner, it calls this:
 //
 //     seat->Win(amount, delay, seconds, cards);
 class WinnerShow : public View {
@@ -28,7 +28,7 @@ public:
           othersWin = GAMELTEXTUIIDX::T_OTHERSWIN, youShare = GAMELTEXTUIIDX::T_YOUSHARE;
     // The widest ribbon, whatever the language and the name: longer texts shrink to fit.
     static constexpr Vec2 kRibbon{430, 88};
-    // `banner` is the ribbon's place and `size` its scale, chosen so that it hides no cards, lists or amounts.
+    // `banner` is the ribbon's place and `size` its scale. Choose them so that it hides no cards, lists or amounts.
     explicit WinnerShow(Vec2 banner = {35, 64}, float size = 1) : WinnerShow(banner, banner, size) {}
     WinnerShow(Vec2 own, Vec2 others, float size = 1) : banner_(own), othersBanner_(others), size_(size) {}
     void OnCreate() override;

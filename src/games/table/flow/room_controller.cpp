@@ -33,7 +33,7 @@ void RoomController::HearConnection() {
     HearRoom<R_SESSIONID>(m_evtFuncDic, [this](const auto& session) {
         if (KeepsSessionKey()) cGlobalInfos::SetLoginPassword(session.szSESSIONID);
     });
-    // A table has no use for these messages.
+    // Most tables have no use for these two messages.
     HearRoom<R_LEVELGAGE>(m_evtFuncDic, [](const auto&) {});
     HearRoom<R_CHECKOK>(m_evtFuncDic, [](const auto&) {});
     ForRoom<R_INTOROOMOK>([this]<class Message>(const Message&) {

@@ -16,7 +16,7 @@ protected:
     void HearTheRoom();
 
     virtual TableState& State() = 0;
-    // Returns the seat on the screen for a seat number of the server, or null if the table has no such seat.
+    // Returns the seat on the screen for a seat number of the server, or null if there is none.
     virtual TableSeat* SeatOf(int serial) = 0;
 
     // SeatPlayer takes one entry of the server's list of all seats; MoveChair handles a seat that changes its player or
@@ -38,8 +38,8 @@ protected:
     // turned that off.
     virtual int HelpButton() const { return static_cast<int>(BTN_IDX_01::BTN_HELP); }
     virtual bool ShowsRules(const std::string& /*address*/) const { return true; }
-    // Whether an exit from a seat that the table doesn't know is always another player's. At other tables it is the
-    // player's own if the player has no seat.
+    // Whether an exit is the player's own only if it names `nMySerial`. At other tables it is also the player's own if
+    // it names an unknown seat and the player has none.
     virtual bool KnowsOwnExit() const { return false; }
     // Whether a new session key is kept to sign in to the next server.
     virtual bool KeepsSessionKey() const { return false; }

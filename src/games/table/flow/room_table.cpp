@@ -38,7 +38,7 @@ void RoomTable::OnStart() {
 }
 
 // Called however the player leaves. If another room of the same game follows, the connection and the tournament mode
-// stay. Otherwise both end, because a room entered later needs its own connection.
+// stay. Otherwise both end.
 void RoomTable::OnDestroy() {
     for (const EGAMELIST game : games_) PacketTracker::tables.erase(game);
     roomFollows_ = opensNextRoom_;

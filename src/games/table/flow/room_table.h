@@ -44,7 +44,7 @@ protected:
     virtual bool FocusEndsShows() const { return false; }
     // Called each frame after the packets, except while a recording plays.
     virtual void Tick() {}
-    // Called when the player no longer has a seat.
+    // Notes that the player has no seat.
     virtual void StandUp() = 0;
     virtual void ShowDisconnected() = 0;
     // `okAction` says what the box's button does: 0 nothing more, 1 go to that scene, 2 end the app.
@@ -63,9 +63,9 @@ protected:
         if (message.nDISCONNECT == 1) SendAway(message.szMSG);
     }
     void Leave() { StandUp(), DisConnectGotoLobby(); }
-    // Ends the stay and shows the reason in a box whose button leads to the lobby.
+    // Ends the stay. A box says why, and its button leads to the lobby.
     void Dismiss(const std::string& why);
-    // Ends the stay, but leaves the table open, so that the last message can be read.
+    // Ends the stay, but usually leaves the table open, so that the last message can be read.
     virtual void EndStay();
     // Builds the table anew, because the server has moved the player to another room of the same game.
     void OpenNextRoom();

@@ -2,9 +2,9 @@
 #include "engine/input/input.h"
 #include "engine/scene/object.h"
 
-// Ignores taps for a moment after the server has changed the meaning or the price of buttons, because such a tap was
-// meant for what stood there before. The moment begins once the change is visible, because the frame that makes it may
-// take long.
+// Lets a bar ignore taps for a moment after the meaning or the price of its buttons has changed, because such a tap may
+// be meant for what stood there before. The moment begins once the change is visible, because the frame that makes it
+// may take long.
 class FreshButtons {
 public:
     explicit FreshButtons(Component& bar) : bar_(bar) {}
@@ -18,7 +18,7 @@ public:
 private:
     static Routine Settle() {
         constexpr double kMoment = 0.5;
-        co_await EndOfFrame();  // if a tap changes the buttons, it does so before the frame begins
+        co_await EndOfFrame();  // after a tap, NextFrame alone would end before the change is visible
         co_await NextFrame();
         co_await Seconds(kMoment);
         // Touches from now on are meant for the new buttons, so this waits until all earlier ones are handed out.

@@ -29,7 +29,6 @@ public:
     void UserInfoPanleOff();
     bool IsOpen() const { return panel_userInfo->object->ActiveSelf(); }
     void SetTab(int idx);
-    // Takes the server's answer to a like.
     void LikeAnswered(bool counted);
 
     void OnCreate() override { Instance = this; }

@@ -42,7 +42,7 @@ bool TableHud::IsLeaving() {
     return me && me->IsLeaving();
 }
 
-// If leaving can cost the player something, a question comes first. The same button takes the request back.
+// If the player has something to lose, a question comes first. The same button takes the request back.
 void TableHud::ExitBtnClick() { HasStakes() && !IsLeaving() ? AskWhetherToLeave() : AskToLeave(); }
 
 // A question from before the first round doesn't say what leaving costs now, so it is closed.

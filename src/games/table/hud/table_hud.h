@@ -20,8 +20,8 @@ struct TournamentGathers {
     bool on;
 };
 
-// The controls around the game, shared by all tables: the side menu, the latest lines of the chat with phrases to
-// answer, auto play, the dialogs, and the back key. Each game adds controls of its own.
+// The controls around the game that tables share: the side menu, the latest lines of the chat with phrases to answer,
+// auto play, the dialogs, and the back key. Each game adds controls of its own.
 class TableHud : public View {
 public:
     static inline Ref<TableHud> Instance;
@@ -32,7 +32,7 @@ public:
     void BtnSet(int idx, int state) { buttons_.BtnSet(idx, state); }
     // Called after news about buttons, seats or steps, to show what the player can do now.
     virtual void Refresh() {}
-    // Takes over the server's state of auto play.
+    // Sets and shows the state of auto play, without telling the server.
     virtual void AutoSet(bool onoff);
 
     // Asks the server to let the player go, or takes that back. Without a connection the player leaves at once.
@@ -52,7 +52,7 @@ protected:
     void BuildChatLines(Vec2 at);
     void BuildPhrases(Vec2 at);
     void BuildDialogs();
-    // Whether leaving can cost the player something: in a tournament the buy-in, even between two hands.
+    // Whether the player has something to lose: in a tournament the buy-in, even between two hands.
     virtual bool HasStakes() const { return cGlobalInfos::IsDeathMatch(); }
     // Whether the player has asked to leave, and waits for the end of the hand.
     static bool IsLeaving();
@@ -71,7 +71,7 @@ protected:
     void AskForAuto();
     void TakeAuto(bool onoff);
     virtual void AutoBtnClick() { ToggleAuto(); }
-    // Called when the player has said whether auto play stays on after an absence. Shows that at once.
+    // Called when the player has said whether auto play stays on after an absence. By default shows that at once.
     virtual void AutoAsked(bool on) { AutoSet(on); }
     virtual void ShowAuto();
     // Degrees per second by which the ring turns during auto play.

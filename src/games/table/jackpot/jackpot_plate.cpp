@@ -197,7 +197,7 @@ Routine JackpotPlate::Win(Running before, Won won) {
     pMove->object->SetActive(StMoney > 0);
 }
 
-// Flies the plate to the winner's money and adds the win. A plate that doesn't travel is only hidden.
+// Lets the plate bring the win to a winner who is still there. A plate that doesn't travel is only hidden.
 Routine JackpotPlate::PayOut(Won won) {
     constexpr float kFade = 0.25f;
     if (!rules_.travels) co_return ShowPad(false);

@@ -1,10 +1,10 @@
 #pragma once
 #include <cstdint>
 
-// The state that every table has. Only the table's flow writes it.
+// The state that every table has. Mostly the table's flow writes it.
 struct TableState {
     int nMaxPeople = 4;
-    int nMySerial = -1;      // the server's number of the player's seat
+    int nMySerial = -1;      // the server's number of the player's seat; a watcher's may belong to no seat
     int64_t stAnte = 0;      // in silver
     bool bPlayMode = false;  // the player has a seat, which the server may already have emptied
     bool _bAuto = false;     // the computer plays for the player

@@ -13,7 +13,7 @@ public:
 
     virtual bool IsMe() const = 0;
     void EmoticonOn(int emoIdx);
-    // Throws one of the first twelve emoticons. The device buzzes when it hits the player's own seat.
+    // Throws one of the first twelve emoticons. Calls Buzz when it hits the player's own seat.
     void ThrowEmoticon(int emoIdx, const EmoticonSeat& target);
     // Returns where emoticons start and land, in the world.
     Vec3 EmoticonPos() const { return emoticons_->object->Position(); }

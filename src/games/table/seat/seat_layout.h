@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/scene/world.h"
 
-// Where seats, cards and bets lie at a table of ten or of six places, in layout units from its middle. Place 0 is the
-// player's own, at the bottom; the last one is the dealer's. At a table of any other size everything is in the middle.
+// Where seats, cards and bets lie at a table of ten or of six places, in layout units from its middle. Place 0 is at
+// the bottom, where the player sits unless they only watch; the last one is the dealer's. At a table of any other size
+// everything is in the middle.
 class SeatLayout {
 public:
     static Vec2 GetPlayerPos(int max, int posNum);

@@ -1,8 +1,8 @@
 #pragma once
 #include "games/table/seat/table_seat.h"
 
-// The seats of the open table by their places on the screen, beginning where the player sits. Looking up an empty id,
-// or the server's number for "no seat", returns null.
+// The seats of the open table by their places on the screen. The player sits at place 0, unless they only watch.
+// Looking up an empty id, or the server's number for "no seat", returns null.
 class Seats {
 public:
     static void Set(size_t place, TableSeat* seat);

@@ -121,7 +121,8 @@ void TableSeat::MoveUserPanel(bool bIngame) {
         Start(RuvoCoroutines::AlphaChange(sprUserPad, alpha, bIngame ? 1 : shape_.emptyAlpha, true, shape_.slide));
 }
 
-// Whether the player's panel is beyond the edge of the table. It is hidden there, because a wide screen would show it.
+// Whether the panel with the seat's player is beyond the edge of the table. It is hidden there, because a wide screen
+// would show it.
 bool TableSeat::Parked() const {
     return shape_.beyondEdge != Vec2{} && movePanel->LocalPosition() == Vec3(shape_.beyondEdge);
 }
@@ -179,7 +180,7 @@ void TableSeat::ShowOutcome(int64_t amount, const std::string& word, float secon
     const Vec2 place = OutcomePlace(), from = place - shape_.at;
     const bool beside = std::abs(from.x) > kPad.x / 2, above = from.y > 0;
     outcome_->object->SetLocalPosition(place);
-    // The plate grows away from the photo, or from the cards at the same height.
+    // Beside the photo the plate grows away from it, and above it away from the middle of the table, where cards lie.
     const float side = beside ? from.x : above ? sprUserPad->object->Position().x : 0;
     outcome_->grows = static_cast<float>((side > 0) - (side < 0));
     outcome_->Show(amount, word, seconds);

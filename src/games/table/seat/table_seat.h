@@ -41,19 +41,19 @@ public:
 
     virtual void TakeSeat(const SeatedPlayer& player);
     virtual void PlayerStateSetting(int state) = 0;
-    // Slides the player in from beyond the edge of the table, or back there, which also clears the player's id.
+    // Slides the seat's player in from beyond the edge of the table, or back there, which also clears their id.
     void MoveUserPanel(bool bIngame);
-    // Shows or hides the sign that the player leaves once the hand is over.
+    // Shows or hides the sign that the seat's player leaves once the hand is over.
     virtual void BookingOnOff(bool onoff);
     bool IsLeaving() const { return sprBooking->object->ActiveSelf(); }
     virtual void PlayerOut() { sprBooking->object->SetActive(false); }
-    // Shows a fountain of stars, because the player has reached a new level.
+    // Shows a fountain of stars, because the seat's player has reached a new level.
     void LevelUp();
     void UserInfoCall();
 
     // Counts the money shown from one amount to the other. `l_Money` is the new amount at once.
     void MoneyEff(int64_t startMoney, int64_t endMoney, float time);
-    // Shows what the hand has brought the player so far. The amount stays until HideOutcome or the next hand.
+    // Shows what the hand has brought the seat's player so far. The amount stays until HideOutcome or the next hand.
     void ShowOutcome(int64_t amount, const std::string& word = {}, float seconds = 0);
     void HideOutcome() { outcome_->Hide(); }
     // Celebrates the seat's player as the hand's winner, for at least `seconds`. An `amount` is shown as the outcome;
@@ -61,7 +61,7 @@ public:
     void Win(int64_t amount, float delay, float seconds, std::vector<Ref<Object>> cards = {});
     // Shows what a jackpot brought, on top of the result of the hand.
     virtual void AddJackpotResult(int64_t /*addMoney*/, float /*time*/) {}
-    // Returns the player's money once the jackpot has been added.
+    // Returns the money of the seat's player once the jackpot has been added.
     virtual int64_t MoneyWith(int64_t jackpot) const { return l_Money + jackpot; }
 
     // Throws an emoticon at another seat. The numbers come from other players; unknown ones are ignored.
