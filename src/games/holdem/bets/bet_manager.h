@@ -15,7 +15,7 @@ public:
     // Prepares the bar for new buttons: for the player's own turn, or to book an action ahead.
     void SetBetBtnText(bool betTurn);
     void BtnSet(BTN_IDX_03 idx, int state);
-    // Whether the bar has a usable button for this action now.
+    // Whether one of the buttons is for this action and isn't disabled. It may be hidden.
     bool Offers(BTN_IDX_03 idx) const { return slots_[SlotOf(idx)].idx == idx && slots_[SlotOf(idx)].box->Usable(); }
     // Whether it is the player's turn and the bar waits for a button.
     bool IsMyTurn() const {
@@ -42,7 +42,7 @@ public:
     void TimerEnd() { BetPanelOff(); }
     void BetPanelOff() { timeBoard_->object->SetActive(false); }
 
-    // Plays the sound of a bet: a small, middle or large heap of chips, by how many minimum bets it is worth.
+    // Plays the sound of a bet: a small, middle or large heap of chips, by how many minimum bets `totalBet` is worth.
     static void BetSound(int64_t minBet, int64_t totalBet);
 
 protected:

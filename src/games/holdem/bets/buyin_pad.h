@@ -2,8 +2,8 @@
 #include "games/holdem/bets/step_slider.h"
 #include "protocol/room/seats.h"
 
-// Asks how much gold the player brings to the chosen seat. Moving the slider above what the player can pay leads to the
-// shop.
+// Asks how much gold the player brings to the chosen seat. If the slider is beyond the part that the player can pay,
+// the OK button leads to the shop instead.
 class ByInPad_03 : public View {
 public:
     static inline Ref<ByInPad_03> Instance;

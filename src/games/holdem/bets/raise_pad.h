@@ -11,9 +11,9 @@ public:
     static inline Ref<RaisePadManager_03> Instance;
 
     void RaisePadSet(const st38_RAISE_BTN& raise, int64_t callMoney, int64_t myMoney);
-    // Whether the player has more money than a call costs.
+    // Whether the player began the turn with more money than a call costs.
     bool isPadOpenByCallMoney() const { return callMoney_ < myMoney_; }
-    // Whether the player can bet all in or a multiple of the pot.
+    // Whether a button for all in or for a multiple of the pot is shown and usable.
     bool HasBets() const;
     // Opens or closes the pad. Closing also hides the buttons for multiples of the pot until the server sends new ones.
     void RaisePadOnoff(bool onoff);

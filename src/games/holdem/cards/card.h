@@ -13,7 +13,7 @@ public:
     enum Shade { kBright, kDim, kGrey };
 
     int nCardValue = 0;       // 1 to 52, or kHiddenCard; 0 in the pack
-    bool bWinCard = false;    // one of the winning five
+    bool bWinCard = false;    // part of a winning hand
     bool bJokboCard = false;  // part of the hand that was announced
 
     // Shows the card's face at once. A card that the server keeps secret stays face down.
@@ -44,7 +44,7 @@ public:
     void SlideDummyActionOff();
     const Pose& Rest() const { return pose_; }
 
-    // Fades the card out and returns it to the pack.
+    // Fades the card out and takes it off the table.
     void Collect(float seconds = 0.3f);
     void EndPos();
 

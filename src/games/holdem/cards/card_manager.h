@@ -10,7 +10,7 @@ public:
     std::vector<Ref<Card_03>> cardInfo;
     std::vector<Ref<Card_03>> CenterCardInfo;
 
-    // Takes the next card from the pack and gives it this value. Returns null once all cards are on the table.
+    // Takes the next card from the pack and gives it this value. Returns null if none is left.
     Card_03* Take(int value);
     // Returns the card on the table that has this value, or null if none is known to have it.
     Card_03* Find(int value) const;

@@ -2,8 +2,8 @@
 #include <string>
 #include <vector>
 
-// The few things that the client works out from cards by itself. The server says which hand a player holds. Cards are
-// the values that `HoldemCardValue` returns.
+// Things that the client works out from cards by itself. The server says which hand a player holds. Cards are the
+// values that `HoldemCardValue` returns.
 
 // Returns the highest card, with aces high, and the first one among equals. 0 if there are no cards.
 int TopCard(const std::vector<int>& cards);

@@ -13,12 +13,12 @@ namespace {
 constexpr const char* kNames[] = {"JOKBO_HIGH",  "JOKBO_ONE",  "JOKBO_TWO",  "JOKBO_THREE", "JOKBO_STRAIGHT",
                                   "JOKBO_FLUSH", "JOKBO_FULL", "JOKBO_FOUR", "JOKBO_STF",   "JOKBO_R_STF"};
 
-// The sparks of each hand from three of a kind on: stars, the rank or suit of the highest card, or several of these.
 enum Mark { kNone, kRank, kSuit };
 struct Sparks {
     bool stars;
     Mark first = kNone, second = kNone;
 };
+// The sparks of each hand from three of a kind on: stars, the rank or suit of the highest card, or several of these.
 constexpr Sparks kSparks[] = {
     {false, kRank}, {true}, {true, kSuit}, {true, kRank}, {true, kRank}, {true, kSuit, kRank}, {true, kSuit, kRank}};
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/base/vec.h"
 
-// Positions on the table, in layout units from its middle. Places are counted around the table from the player's own at
-// the bottom; the last one is the dealer's.
+// Positions on the table, in layout units from its middle. Places are counted around the table, from the one at the
+// bottom; the last one is the dealer's.
 class PositionManager_03 {
 public:
     static Vec2 GetPlayerPos(int place);

@@ -29,7 +29,7 @@ bool IsGathered(GAME_STEP_03 step) {
            step == IS_BET_1ST_END_WAIT || step == IS_BET_2ND_END || step == IS_BET_2ND_END_WAIT ||
            step == IS_BET_3RD_END || step == IS_BET_3RD_END_WAIT;
 }
-// Returns the winner's own cards and the community cards that belong to the hand.
+// Returns the winner's own cards and the community cards that belong to a winning hand.
 std::vector<Ref<Object>> WinningCards(const Player_03& winner) {
     std::vector<Ref<Object>> cards;
     for (const auto& card : winner.cards) cards.emplace_back(card->object);
@@ -102,8 +102,8 @@ void HandFlow_03::_rec_BlindBet(const R_38_BLINDBET& blinds) {
     }
 }
 
-// Deals twice around the table, from the dealer's button on. Cards that the server keeps secret lie face down. If the
-// server lists only one player, all others in the hand get hidden cards, too.
+// Deals twice around the table, usually from the dealer's button on. Cards that the server keeps secret get the value
+// kHiddenCard. If the server lists only one player, all others in the hand get such cards, too.
 auto HandFlow_03::HandOut(const List<st38_DIVIDEDATA>& shares) const -> std::vector<Dealt> {
     constexpr size_t kRounds = 2;
     const int chairs = Holdem().Chairs();
@@ -153,7 +153,8 @@ Routine HandFlow_03::Deal(std::vector<Dealt> dealt, float move, float gap) {
     }
 }
 
-// Called when a seat has both its cards. The player gets a panel to look at them; at other seats the second card bobs.
+// Called soon after a seat's second card was dealt. The player gets a panel to look at both cards; at other seats the
+// second one bobs.
 void HandFlow_03::Arrive(Ref<Player_03> seat, size_t order) {
     constexpr float kToLook = 5;
     if (!seat || order >= seat->cards.size() || seat->bFold || seat->bCardOpen) return;
@@ -329,7 +330,8 @@ void HandFlow_03::Lose(Ref<Player_03> seat) {
     if (seat) seat->LoseEff();
 }
 
-// Shows who wins and with which hand. Only the winning cards stay bright.
+// Darkens all cards but those that the server names as winning. Shows the name of the winning hand, unless everybody
+// else has folded.
 void HandFlow_03::_rec_ResultAni(const R_38_RESULTANI& result) {
     SetStep(result.nSTEP);
     Holdem().bResultAni = true;

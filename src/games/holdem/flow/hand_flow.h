@@ -3,8 +3,8 @@
 #include "games/table/room/hear.h"
 #include "protocol/room/holdem.h"
 
-// Plays one hand as the server describes it: blinds, cards, bets, community cards, and who wins what. Players without a
-// seat here are ignored.
+// Plays each hand as the server describes it: blinds, cards, bets, community cards, and who wins what. Players without
+// a seat here are ignored.
 class HandFlow_03 : public View {
 public:
     explicit HandFlow_03(PacketHandlers& handlers);

@@ -22,7 +22,7 @@ constexpr int kDealerState = 99;
 constexpr float kFade = 0.8f;
 constexpr Vec2 kSign{0, 60};  // on the upper edge of the photo, so that the face stays free
 constexpr TableSeat::Shape kShape{
-    .balloon = 60, .exitSign = kSign, .late = 3, .ownOutcome = Vec2{-113, -72}};  // clear of the neighbouring seats
+    .balloon = 60, .exitSign = kSign, .late = 3, .ownOutcome = Vec2{-113, -72}};  // ownOutcome: clear of other seats
 
 }  // namespace
 
@@ -51,7 +51,7 @@ void Player_03::Build() {
     BuildSigns03();
     BuildLabel();
     BuildSigns();
-    // The outcome lies above the buttons at the bottom, because it reaches them at seats beside the player's.
+    // The outcome is drawn over the buttons at the bottom, because it reaches them at seats beside the player's.
     object->FirstBelow<OutcomePlate>()->object->Get<Panel>()->SetDepth(TableLayer::kHud + 1);
     if (bNpc) BuildDealer(*small->FirstBelow<Collider>());
     Settle();

@@ -2,7 +2,7 @@
 #include "games/rodave99/bets/chips.h"
 #include "games/table/seat/money_pad.h"
 
-// The pot in the middle of the table, and beside it the part of it that the player cannot win.
+// The pot in the middle of the table. The part of it that the player cannot win may be shown apart, beside it.
 class Pot_39 : public View {
 public:
     static inline Ref<Pot_39> instance;

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/rodave99/bones/card_ui.h"
 
-// The 28 bones of the table, which lie off the screen until they are dealt.
+// The 28 bones of the table, which lie off the screen until they are lent to a seat.
 class CardManagerUI : public View {
 public:
     static inline Ref<CardManagerUI> instance;

@@ -84,14 +84,15 @@ void UIManager_05::BuildCloth() {
         m_strRoomTitle->SetEffect(Style::kInk, 3);
     }
     const auto in = In(Layer({}, TableLayer::kSeats)->object);
-    m_sprWaitImage = Image(Places_05::kCards[0], "", {420, 60}, "Susun");  // a watcher has no cards there
+    // Lies where the player's cards would be, because it is shown only while there are none.
+    m_sprWaitImage = Image(Places_05::kCards[0], "", {420, 60}, "Susun");
     m_sprWaitImage->object->SetActive(false);
     InEveryLanguage([this] { m_sprWaitImage->SetSprite(GetLanguage("waiting")); });
     const auto atEdge = In(Held({-1, -1}));
     BuildChatLines({-520, -312});
 }
 
-// Shows at the left of each line whether it is right, and below that the name of its rank.
+// A mark at the left of each line shows whether it is right, and the label below the mark names its rank.
 void UIManager_05::BuildMarks() {
     mRuleCheck = Group({});
     const auto in = In(mRuleCheck.get());
@@ -177,7 +178,7 @@ void UIManager_05::EnableRuleChecker(const OrderChecked& checked) {
     Refresh();
 }
 
-// The player may still change the arrangement until the server has confirmed it.
+// Disables the confirm button until the lines are checked again, usually after the player has changed them.
 void UIManager_05::OnSent() {
     settled_ = false;
     Refresh();

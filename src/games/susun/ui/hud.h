@@ -16,8 +16,8 @@ public:
 
     void Build() override;
     void OnFrame() override;
-    // Switches the emoticons on again, unless the chat is off. EmoticonBtnSetDis switches them off while the player
-    // arranges the cards.
+    // Switches the emoticons on again, unless a tournament has switched off the chat. EmoticonBtnSetDis switches them
+    // off while the player arranges the cards.
     void EmoticonBtnSet() { emoticonBtn->SetUsable(button->Usable()); }
     void EmoticonBtnSetDis() { emoticonBtn->SetUsable(false); }
 
@@ -25,9 +25,9 @@ private:
     FIELD(Button, m_pChatBtn);
 };
 
-// Everything around the cards. While the player arranges them, it shows whether each line is right, its rank and the
-// time left, and has buttons to confirm, to exchange the long lines and to leave the arranging to the server. It also
-// shows the banners of the showdown.
+// Manages the controls and notices around the cards. While the player arranges them, it shows whether each line is
+// right, its rank and the time left, and has buttons to confirm, to exchange the long lines and to leave the arranging
+// to the server. It also shows the banners of the showdown.
 class UIManager_05 : public TableHud {
 public:
     static inline Ref<UIManager_05> Instance;
@@ -42,7 +42,8 @@ public:
     void Refresh() override;
     void AutoSet(bool onoff) override;
     void LogoStart();
-    // Starts the countdown, in place of an earlier one. It goes on while the app is in the background.
+    // Starts the countdown in place of an earlier one; 0 only ends the earlier one. A countdown goes on while the app
+    // is in the background.
     void GameTimer(float time);
     void StopTimer();
     void WaitImageOn(bool on);
