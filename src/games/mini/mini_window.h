@@ -79,8 +79,7 @@ protected:
     void ThrowCoins(Vec2 to);
     void BetTaken(const MiniBet& bet);
     static void TellRefused();
-    // Takes bets of other players. They fly to their sides, or count at once if the window is closed or the countdown
-    // is over.
+    // Takes bets of other players. They usually fly to their sides, but count at once if the window is closed.
     template <class Bet>
     void HearOthers(const List<Bet>& bets) {
         for (const Bet& one : bets)
@@ -97,11 +96,10 @@ protected:
         return betList->Bets();
     }
 
-    // Takes over the player's balance after a round. A win is added to the balance shown only when the payout has flown
-    // there.
+    // Takes over the player's balance after a round. A win is added to the balance shown only when the payout is over.
     void SetResult(int64_t balance);
     void ResultHaveMoney();
-    // Adds the player's result to the history, because the payout is shown now.
+    // Adds the player's result to the history, which leaves the running round out until then.
     void AddOwnResult(const std::string& time, BetPosition winner, int64_t money);
     // Asks the server for the player's result, because the payout can't be shown any more.
     void AskOwnResult();
@@ -112,7 +110,7 @@ protected:
 
     const MiniKind& kind_;
     std::string Nick;
-    bool bTime = false;  // the countdown runs
+    bool bTime = false;  // the countdown runs, or has just run out
     int mainCnt = 0;
     Ref<BetListPanel> betList;
     Ref<MiniChat> chat;
@@ -166,5 +164,5 @@ private:
     int64_t flyingMoney_ = 0;
     int64_t paidRound_ = 0;
     static inline Ref<MiniWindow> front_;
-    Ref<MiniWindow> behind_;  // the window that comes forward when this one closes
+    Ref<MiniWindow> behind_;  // the window that comes forward when this one closes, if it is still open
 };

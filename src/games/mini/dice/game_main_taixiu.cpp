@@ -96,7 +96,7 @@ void GameMain_TaiXiu::SetGameStep(int nStep, int) {
     EnableBet(false);
 }
 
-// If the dice did not come to rest in time, on a slow phone, the server is asked for the result.
+// If the dice did not come to rest in time, for example on a slow phone, the server is asked for the result.
 void GameMain_TaiXiu::NewGame(const R_00_DS_GAMESTART& news) {
     if (!Runs()) return;
     if (std::exchange(tumblingRound_, -1) >= 0) kind_.askHistory();

@@ -77,6 +77,6 @@ private:
     std::array<int, 3> result{};
     int nowScore = 0;
     int64_t tumblingRound_ = -1;
-    std::optional<st00_BET_RESULT_HIS> lastWin_;  // the player's last win, which the server may still correct
+    std::optional<st00_BET_RESULT_HIS> lastWin_;  // the player's last result, if won; the server may still correct it
     bool bBet = false, AutoOpen = true, invites_ = false;
 };

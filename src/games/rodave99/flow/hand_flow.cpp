@@ -45,7 +45,7 @@ HandFlow_39::HandFlow_39(PacketHandlers& handlers) {
     Hear(handlers, this, &HandFlow_39::_rec_BonereMod);
     Hear(handlers, this, &HandFlow_39::_rec_GameState);
     Hear(handlers, this, &HandFlow_39::_rec_GameResult);
-    handlers[static_cast<int>(R_GIVEUP<39>::id)] = [](ByteBuffer&) {};  // the bet already says that the player folds
+    handlers[static_cast<int>(R_GIVEUP<39>::id)] = [](ByteBuffer&) {};  // the bet already says who folds
 }
 
 void HandFlow_39::Build() { On<MixWanted>(&HandFlow_39::OnMixWanted); }

@@ -59,7 +59,7 @@ private:
     void OnMixWanted();
 
     std::optional<R_39_GAMERESULT> result_;  // the result of this hand
-    List<stBONE> order_;                     // the order of the player's bones, until the fourth one is dealt
+    List<stBONE> order_;                     // the order that the player's bones take when the fourth one is dealt
     int _setCount = 0;                       // which swap the next mixing begins with
     int64_t sideBefore_ = 0;                 // the side pot of earlier rounds
     Running dealing_;

@@ -10,7 +10,7 @@ namespace {
 
 constexpr float kShow = 3, kMove = 0.5f, kRoll = 2;
 
-// Whether the jackpot appears in its place at once, because the player has just joined a running hand. True only once.
+// Whether the jackpot moves at once, without a flight: only the first time after the player has joined a running hand.
 bool AtOnce() { return std::exchange(Rodave99().IsGameState, false); }
 
 }  // namespace

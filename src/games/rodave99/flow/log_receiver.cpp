@@ -61,7 +61,7 @@ constexpr const char* kTurn =
 constexpr const char* kBetsEnd =
     "OffAllTimer()\n[CollectPlayerBetMoney] potMoney : {pot}\n[BetBooking] BtnIdx : 0, IsOnOff : False\n";
 
-// The lines that are written for each step, at its beginning or its end.
+// The lines that are written when a step begins or ends.
 constexpr struct {
     GAME_STEP_RODAVE99 step;
     bool ends;

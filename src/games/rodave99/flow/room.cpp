@@ -147,7 +147,7 @@ void Rodave99GameMain::MoveChair(int nextState, const SeatedPlayer& from, const 
     if (mine) ShowWaiting();
 }
 
-// Shows a sign at the player's seat while the others play a hand that began before the player came.
+// Shows a sign at the player's seat if the player has to wait for the next hand.
 void Rodave99GameMain::ShowWaiting() {
     PlayerUI* me = PlayerUI::Me();
     if (me) me->SetWaitingMsg(!me->Plays() && Rodave99().currentStep >= GAME_STEP_RODAVE99::IS_BLIND_BETTING);

@@ -6,7 +6,7 @@
 #include "games/table/seat/turn_light.h"
 #include "games/table/winner_show.h"
 
-// The table's reactions to the beginning and the end of each step of a hand.
+// How the table reacts when a step of a hand begins or ends.
 
 using enum GAME_STEP_RODAVE99;
 

@@ -40,7 +40,7 @@ public:
     void OpenCards();
     void ShowScore();
     void HideScore();
-    // Clears everything that belongs to the hand.
+    // Clears what the hand has left at the seat, except for its outcome.
     void Clear();
 
     void UpdateUserMoney(int64_t money, int64_t gap);
@@ -83,7 +83,7 @@ private:
     Ref<Sprite> sign_;
     Ref<Label> signWords_;
     FIELD(MoneyPad, sprBetMoneyBack);
-    int64_t total_ = 0;  // the amount on sprBetMoneyBack
+    int64_t total_ = 0;  // the amount that sprBetMoneyBack shows once the chips have landed
     struct Count {
         Ref<Sprite> back, digit;
     };

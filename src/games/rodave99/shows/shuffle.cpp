@@ -189,7 +189,7 @@ void CARD_SHUFFLE_DIVIDE::MoveCard(const R_39_SHUFFLEANI& cut) {
     showing_ = Start(Play(cut));
 }
 
-// Swaps the marked run with the block beside it, and then gathers the row into the pack that is dealt.
+// Slides the bones to their places after the cut, and then into the pack that is dealt.
 Routine CARD_SHUFFLE_DIVIDE::Play(R_39_SHUFFLEANI cut) {
     constexpr float kWhole = 2, kGather = 0.5f;
     const Row28 row = CutRow(cut);

@@ -7,7 +7,7 @@ struct Rodave99User {
     JOKBO Jokbo = JOKBO::NONE;
     bool IsBlindBet = false, IsFold = false;
     int64_t HaveMoney = 0, Gapmoney = 0;  // money left, and won or lost here so far
-    int64_t FrontBetMoeny = 0, Paid = 0;  // bet in this round, and in the hand
+    int64_t FrontBetMoeny = 0, Paid = 0;  // the bet in front of the seat, and all bets of the hand
     int WinType = 0;                      // rank in the result; 0 for none, or once paid
     int64_t WinMoney = 0;                 // won from the pot
     int64_t ResultHaveMoney = -1, ResultGapMoney = -1;
@@ -28,7 +28,7 @@ struct MixBone {
 // call goes on from there.
 List<stBONE> Mixed(List<stBONE> bones, int& phase);
 
-// The money that a player has left, and has bet in this round, to work out the side pot.
+// The money that a player has left and has bet, to work out the side pot.
 struct Bettor {
     int64_t have, bet;
 };
