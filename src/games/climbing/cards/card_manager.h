@@ -9,7 +9,7 @@ enum class SORT_STATE { SORT_NUMBER = 1, SORT_JOKBO, SORT_NO, SORT_TYPE, SORT_SW
 class CardManager : public Pile {
 public:
     static inline Ref<CardManager> Instance;
-    // How far to the left and to the right of the middle the finger can drag a card.
+    // How far to the left and to the right of the table's middle the finger can drag a card.
     struct Reach {
         float left = -380, right = 540;
     };

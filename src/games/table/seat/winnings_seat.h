@@ -14,7 +14,7 @@ public:
 
     void TakeSeat(const SeatedPlayer& player) override;
     void SetGapMoney(int64_t gap);
-    // Returns the signed amount, with its G in gold and its S in silver.
+    // Returns the signed amount with colour marks: a golden G, a silver S, and the rest orange.
     static std::string GetMoneyString(int64_t gap);
     // Shows or hides the player's name and money, which a tournament hides until a round begins.
     void ShowWho(bool on);
@@ -31,5 +31,5 @@ private:
 
     bool known_ = true;
     FIELD(Label, lbHistoryMoney);
-    Ref<Label> waits_;  // the text in place of the name of a player who waits
+    Ref<Label> waits_;  // shown while ShowWho hides the name
 };

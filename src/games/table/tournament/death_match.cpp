@@ -19,7 +19,7 @@
 namespace {
 
 constexpr float kMusic = 0.2f;
-// The countdown's digits: width of one, and their height above the middle of the plate.
+// The countdown's digits: the distance between two, and their height above the middle of the plate.
 constexpr float kDigit = 64, kDigits = 28;
 
 float Sec(int ms) { return static_cast<float>(ms) * 0.001f; }
@@ -59,7 +59,7 @@ void DeathMatch::BuildWaiting() {
         Image({}, "PLATE_DARK", {620, 72});
         m_lbDMReady = Paragraph({0, 1}, {580, 68}, {}, {24, Style::kIvory});
     }
-    m_sprDMCover = Group({0, 68});  // between the seats above and the title below
+    m_sprDMCover = Group({0, 68});  // above the title, and clear of the seats
     const auto inCover = In(m_sprDMCover.get());
     Image({}, "PLATE_DARK", {420, 180});
     for (auto& digit : digits_) digit = Image({0, kDigits}, "NUM_DEATH_0", {}, "Digits");
@@ -94,8 +94,8 @@ void DeathMatch::BuildRound() {
     m_objRoundAni->object->SetActive(false);
 }
 
-// While players gather, the title lies large on the cloth. During play the cloth is full, so the title goes beside the
-// round's number.
+// While players gather, the title lies large on the cloth. During play the cloth is full, so the title's place is
+// beside the round's name.
 void DeathMatch::PutTitle(bool inPlay) {
     constexpr float kSmall = 0.45f;
     Object* title = m_sprDMTitle->object;
@@ -138,7 +138,7 @@ void DeathMatch::OnFrame() {
             left.pad->object->SetPosition(seat->EmoticonPos());
 }
 
-// Earlier music may still be fading, or play on silently.
+// Also restarts music that is fading out, or that still runs silently after that.
 void DeathMatch::PlayMusic() {
     if (music_->IsPlaying() && music_->loop) return;
     fading_.Stop();
@@ -195,7 +195,7 @@ void DeathMatch::SetNotice(const std::string& text) {
     m_lbDMReady->SetText(text);
 }
 
-// Shows why the tournament can't begin yet, or starts the countdown, or calls it off.
+// Starts or stops the countdown, and can show why the tournament can't begin yet.
 void DeathMatch::DMReady(const R_DMREADY<38>& ready) {
     constexpr float kFaint = 0.6f, kBreath = 0.8f;
     if (!beckoning_) {
@@ -214,7 +214,8 @@ void DeathMatch::DMReady(const R_DMREADY<38>& ready) {
     ShowCount(false);
 }
 
-// The server has counted since it sent the message, so that time and the rest of a long frame come off the countdown.
+// Starts the countdown `delay` seconds after the message arrived. Any time beyond that comes off the countdown, because
+// the server counts, too.
 Routine DeathMatch::Count(float delay) {
     float left = delay - PacketTime::Waited();
     do {
@@ -265,7 +266,7 @@ void DeathMatch::DMRound(const R_DMROUND<38>& round) {
     roundShow_ = Start(ShowRound(round_));
 }
 
-// Shows the round's banner for a moment, and then its number below the ante.
+// Shows the round's name in a banner for a moment, and then below the ante.
 Routine DeathMatch::ShowRound(int round) {
     constexpr float kAppear = 0.3f, kRead = 1.7f;
     const std::string name = RoundName(round);
@@ -316,8 +317,8 @@ auto DeathMatch::GiveUpOf(int serial, int64_t money) -> GivenUp& {
     if (!left.pad) {
         left.pad = Layer({}, TableLayer::kEffects);
         const auto in = In(left.pad->object);
-        for (int i = 0; i < 2; ++i)
-            Image({0, 50}, "PLATE_DARK", {150, 50});  // above the eyes, and doubled so that nothing shines through
+        // Above the eyes in the photo, and doubled so that nothing shines through.
+        for (int i = 0; i < 2; ++i) Image({0, 50}, "PLATE_DARK", {150, 50});
         Text({0, 62}, 136, LTEXTHOLDEMIDX::DM_GIVEUP, {16, Style::kIvory});
         left.label = Text({0, 41}, 136, {}, {20, {}, "bold"});
     }
@@ -331,7 +332,7 @@ auto DeathMatch::GiveUpOf(int serial, int64_t money) -> GivenUp& {
     return left;
 }
 
-// A player who gives up leaves the money for the winner of the round.
+// Shows the money of players who give up on a pad at a seat, until it goes to the winners.
 void DeathMatch::DMGiveUp(const R_DMGIVEUPBUYIN<38>& giveUp) {
     SetStep(giveUp.nSTEP);
     const int64_t before = std::exchange(m_lGiveUpTotalMoney, giveUp.stTOTALMONEY);
@@ -369,8 +370,8 @@ Routine DeathMatch::Shine(Ref<TableSeat> winner) {
     winner->lbMoney->SetAlpha(1);
 }
 
-// Flies the losers' money to the winners. Before the last round, what a loser still has stays on a pad at the seat
-// until it goes to the winners. A loser who also wins gets the amount of a winner.
+// Flies the losers' money to the winners. Before the last round, a pad at a loser's seat meanwhile counts the money
+// down. A loser who also wins counts as a winner.
 void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
     SetNotice("");
     const float time = Sec(result.nMOVETIME);
@@ -401,8 +402,8 @@ void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
     Play("DM_MOVE_MONEY");
 }
 
-// Flies the money of one player to another. Returns false if there are no two such players. The number of coins
-// depends on the payer's money before the payment.
+// Flies coins from one seat to another. Returns false if there are no two such seats. The number of coins depends on
+// the payer's money before the payment.
 bool DeathMatch::FlyWinnings(int from, int to, float time) {
     const TableSeat *payer = SeatOf(from), *winner = SeatOf(to);
     if (!payer || !winner || payer == winner) return false;

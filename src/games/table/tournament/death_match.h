@@ -46,7 +46,7 @@ public:
     void DMResultInfo(const R_DMRESULTINFO<38>& result);
     void DMWinner(const R_DMWINNER<38>& winner);
 
-    // Returns how many coins fly for so many antes.
+    // Returns how many coins show a sum of `times` antes, or at hold'em of `times` hundred antes.
     static int CoinCount(int64_t times);
 
     void OnStart() override;
@@ -59,8 +59,8 @@ protected:
     virtual Vec2 TitlePlace() const { return {-536, 328}; }
     // Whether the tournament's name is visible while hands are played.
     virtual bool KeepsName() const { return true; }
-    // Returns where the coins come from when the server has accepted a player's new buy-in, or nothing if they have
-    // already flown.
+    // Returns where the coins come from when the server has accepted a player's new buy-in, or nothing if none fly
+    // then.
     virtual std::optional<Vec3> BuyInFrom() const { return object->Position(); }
     // Returns the seat with that number, even if its player is out, or null if the table has no such seat.
     virtual TableSeat* SeatOf(int serial) = 0;
@@ -73,12 +73,12 @@ protected:
 
 private:
     static constexpr int kLastRound = 5;
-    // Money that a player who is out has left at the seat.
+    // Money at the seat of a player who is out.
     struct GivenUp {
         Ref<Panel> pad;
         Ref<Label> label;
         int64_t money = 0;
-        bool leaves = false;  // the money is on its way to the winners
+        bool leaves = false;  // the money was sent to the winners
         Running rolling = {};
     };
 
@@ -124,7 +124,7 @@ private:
     Ref<AudioSource> music_;
     std::map<int, GivenUp> givenUp_;  // by the server's number of the seat
     bool _bStartDM = false, _bStartDMBG = false;
-    // Seconds left of the countdown that runs (-1 for none), and length of the one just announced.
+    // Seconds left of the countdown that runs (below 0 for none), and length of the one announced last.
     float _fDMStartCheckTime = -1, remaining_ = 0;
     std::string _strSPName;
     int64_t _nAntMoney = 0, m_lBuyIn = 0, m_lGiveUpTotalMoney = 0;

@@ -10,7 +10,7 @@ bool IsFive(PT_ZIVIZED pattern) { return pattern >= PT_ZIVIZED::PT_STRAIGHT && p
 void CardManager_02::Build() {
     Instance = this;
     table.CheckDuel = true;
-    table.suitArt = {0, 4, 2, 1, 3};  // spade, club, diamond, heart
+    table.suitArt = {0, 4, 2, 1, 3};  // unknown, spade, club, diamond, heart
     CardManager::Build();
 }
 
@@ -40,8 +40,7 @@ void CardManager_02::LeaveOnly(const Card& kept) {
         if (card.get() != &kept) card->CardReturn(true, 0.1f);
 }
 
-// Raises the play that was found, but only as a whole: it has to contain all raised cards and the tapped one, and to be
-// fit to be thrown now.
+// Can raise the rest of a play that contains all raised cards, if the rules allow that play on the table.
 void CardManager_02::SetAutoSelect(Card& tapped) {
     const std::vector<int> raised = selIdxList();
     const CardList hand = FacesOf(Own().lHand);

@@ -6,7 +6,7 @@
 struct ThrowWanted {};
 
 // The cards of the table for two. A hand is sorted by rank or by suit. A tap can also raise the rest of a play that can
-// be thrown; a second tap then leaves only that card raised. A swipe up throws the raised cards.
+// be thrown; a second tap then leaves only that card raised. A swipe up can throw the raised cards.
 class CardManager_02 : public CardManager {
 public:
     static inline Ref<CardManager_02> Instance;
@@ -16,7 +16,7 @@ public:
 
     void Sort(SORT_STATE nType, CardRefs& cards) override;
     void OnRegCard() override;
-    // Raises the whole hand if the player can throw it as a single play.
+    // Raises the whole hand if the player can throw it as one play.
     void CheckLastReg();
 
 protected:

@@ -28,7 +28,7 @@ void GameMain_02::Build() {
     On<HandDealt>(&GameMain_02::LogoStart);
 }
 
-// Also keeps the address of the rules for the guide, which here shows the picture at that address.
+// Also passes the address of the rules on to the guide, because here the guide shows the picture at that address.
 void GameMain_02::HearTheEdges() {
     auto& buttons = m_evtFuncDic.at(static_cast<int>(R_41_BUTTONSET::id));
     buttons = [this, common = buttons](ByteBuffer& body) {

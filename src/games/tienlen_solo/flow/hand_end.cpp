@@ -24,7 +24,7 @@ constexpr std::pair<int, int> kHeld[]{{2, 2}, {15, 2}, {28, 3}, {41, 3}, {3, 2}}
 CardManager& Manager() { return *CardManager::Instance; }
 ResultPenalty& Board() { return *ResultPenalty::Instance; }
 
-// The player's own hand turns over within a quarter of a second, and is spread out at once.
+// The player's own hand turns over within a quarter of a second, and is spread out right after that.
 SpreadPace PaceOf(float card) { return {card, 0.125f, 0}; }
 
 // Returns the player with more cards. A tie counts against the opponent.
@@ -33,8 +33,8 @@ Player_02& MostCards() {
     return *players[players[0]->Hand().lHand.size() > players[2]->Hand().lHand.size() ? 0 : 2];
 }
 
-// Reddens a card that should not have been kept, and shows its multiplier, upright. In the player's own large hand the
-// multiplier leaves the card's number free.
+// Reddens a card that should not have been kept, and shows its multiplier, upright. In the player's own hand the
+// multiplier lies below the card's number.
 void MarkHeld(Card& card, int seat, int times, const GroupTimers& timer, float seconds) {
     Object* mark = card.hold2Penalty->object;
     mark->SetLocalAngles({0, 0, -card.object->LocalAngles().z});
@@ -154,7 +154,7 @@ void HandEnd_02::BringBack() {
     if (!paid_) Board().ResultNumSet(Table().stAnte * count, 0, 0);
 }
 
-// What the player says depends on how much the hand has cost.
+// Plays the sound of the outcome, and usually lets the player say a line that depends on the count.
 void HandEnd_02::Sing(bool won, int sex, int count) {
     using enum SOUNDIDX_VOICE;
     SoundOutcome(won);

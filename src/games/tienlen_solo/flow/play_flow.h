@@ -7,7 +7,7 @@
 // All cards have been dealt.
 struct HandDealt {};
 
-// Adds what only a hand of the table for two has.
+// Adds what the table for two does differently, such as raising the player's last cards if they make one play.
 class PlayFlow_02 : public PlayFlow {
 public:
     using PlayFlow::PlayFlow;

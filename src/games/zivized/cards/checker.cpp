@@ -5,7 +5,7 @@ using enum PT_ZIVIZED;
 bool CHECK_ZIVIZED_01::is_Regist(const CardList& cards) const {
     const PT_ZIVIZED mine = Check_pattern(cards), table{_nPattern};
     if (mine == PT_NULL) return false;
-    // Only a higher single card or a bomb beats a single two.
+    // Apart from a higher single card, only four of a kind or better beats a single two.
     if (table == PT_SINGLE && _nNo == 2) return mine > PT_FULLHOUSE || (mine == PT_SINGLE && NumCheck(cards, mine));
     if (table == PT_NULL || mine == table) return NumCheck(cards, mine);
     return table >= PT_STRAIGHT && mine > table;

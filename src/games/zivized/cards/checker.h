@@ -17,7 +17,7 @@ public:
     void SetJokboList(const CardList& hand) override;
     // Finds plays of three or more cards in the hand, the strongest kinds first.
     std::vector<Cards> GetMostJokbo(const CardList& hand);
-    // Fills m_vtResultCard with a play for this table and returns its pattern; PT_NULL, and no cards, if there is none.
+    // Fills m_vtResultCard with a play to suggest and returns its pattern; PT_NULL, and no cards, if there is none.
     PT_ZIVIZED GetAutoJokbo();
 
 private:

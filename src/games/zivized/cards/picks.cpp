@@ -16,7 +16,7 @@ bool Holds(const CardList& cards, const CardFace& card) {
 
 void Append(CardList& to, const CardList& cards) { to.insert(to.end(), cards.begin(), cards.end()); }
 
-// Joins all groups of neighbours among cards of one rank: for three cards the pairs 1 2 2 3.
+// Joins all groups of `size` neighbours among cards of one rank: the pairs of three cards become 1 2 2 3.
 Cards Groups(const CardList& ofOneRank, size_t size) {
     Cards joined;
     for (size_t i = 0; i + size <= ofOneRank.size(); ++i)
@@ -71,7 +71,7 @@ void CHECK_ZIVIZED_01::SetJokboList(const CardList& hand) {
     GetMostJokbo(hand);
 }
 
-// Also puts the plays found here first in the lists.
+// Also puts the plays of five cards first in `jokboList`.
 std::vector<Cards> CHECK_ZIVIZED_01::GetMostJokbo(const CardList& hand) {
     HandSplit split(*this, hand);
     for (int kind = kStraights; kind <= kRoyals; ++kind) {
@@ -145,7 +145,7 @@ PT_ZIVIZED CHECK_ZIVIZED_01::SetQuadruple() {
                 [&](const CardList& four) { return BeatsTable(KeyCard(four, PT_QUADRUPLE)); });
 }
 
-// Looks only at the suit, whereas is_Regist compares the rank first.
+// Compares straight flushes only by suit, whereas is_Regist compares the rank first.
 PT_ZIVIZED CHECK_ZIVIZED_01::SetSF() {
     const auto higherSuit = [&](const CardList& run) { return GetMostCard(run).Type > _nType; };
     if (!jokboList[kRoyals].empty() && _nPattern <= static_cast<int>(PT_ROYAL_SF))

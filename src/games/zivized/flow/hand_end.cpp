@@ -19,14 +19,14 @@ using enum PENALTY_TYPE_ZIVIZED;
 
 constexpr std::array kTwos{PENALTY_NO2_D, PENALTY_NO2_C, PENALTY_NO2_H, PENALTY_NO2_S};
 
-// Returns how good a combination is: 0 for three of a kind, and the same for all straight flushes.
+// Returns how good a combination is, from 0 for three of a kind to 5 for any straight flush.
 int GradeOf(int type) {
     constexpr int kBest = static_cast<int>(PENALTY_NORMAL_SF) - static_cast<int>(PENALTY_TRIPLE);
     return std::min(type - static_cast<int>(PENALTY_TRIPLE), kBest);
 }
 
-// Describes a combination that stayed in the hand. Three of a kind doubles the count, and each better grade
-// multiplies it by one more.
+// Describes a combination that stayed in the hand. Three of a kind doubles the penalty, a straight triples it, and so
+// on.
 CardList_01 HeldHand(const zivized::PENALTY_INFO& penalty) {
     CardList_01 hand;
     hand.type = penalty.nTYPE;
@@ -35,8 +35,8 @@ CardList_01 HeldHand(const zivized::PENALTY_INFO& penalty) {
     return hand;
 }
 
-// Returns where a card shows what it costs to have kept it, as a two or in a combination: below its number in the
-// player's own hand, outside the fan in the other one. With `beside` the place leaves room for the other mark.
+// Returns the place of the mark that shows what a kept card costs: in the player's own hand below the card's number, in
+// the other hand outside the fan. With `beside` it leaves room for a second mark.
 Vec3 MarkPlace(bool own, float x, bool beside) {
     if (own) return {-45, beside ? -40.f : -10.f};
     return {x, beside ? 120.f : 75.f};

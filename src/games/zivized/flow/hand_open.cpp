@@ -19,7 +19,7 @@ void HandEnd_01::_rec_CardOpen(const zivized::R_CARDOPEN<40>& open) {
     PacketQueue::Instance()->Enqueue(Table().CheckDuel ? OpenDualRoutine(open) : OpenRoutine(open));
 }
 
-// Does what both tables do first. Returns false if no hand is opened.
+// Does what the four-seat table and the duel do first. Returns false if no hand is opened.
 bool HandEnd_01::BeginOpen(const zivized::R_CARDOPEN<40>& open) {
     Table().gStep = GAME_STEP_ZIVIZED{open.nSTEP};
     if (open.lUSER.empty()) return false;

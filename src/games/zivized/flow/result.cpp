@@ -14,7 +14,7 @@
 namespace {
 
 using Results = List<zivized::RESULT>;
-using Ranks = std::array<std::vector<size_t>, 4>;  // for each rank its players, by their places in the list of results
+using Ranks = std::array<std::vector<size_t>, 4>;  // for each rank its players, as indexes into the results
 
 Ranks RanksOf(const Results& results) {
     Ranks ranks;
@@ -45,8 +45,8 @@ std::vector<Payment> PaymentsOf(const Results& results) {
     return payments;
 }
 
-// Returns the reason for an amount. With more than two players, each pays or wins by rank. Penalties raise what a
-// player pays, and a mission raises what a player wins.
+// Returns the reason for an amount: the player's rank, and what has multiplied the amount, such as a two left in the
+// hand or a mission.
 std::string WhySoMuch(const zivized::RESULT& result) {
     using enum PENALTY_TYPE_ZIVIZED;
     using enum LTEXTTIENLENIDX;

@@ -3,8 +3,7 @@
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/ui/card_score.h"
 
-// Handles the server's steps at this table, clears it for the next hand, and restores it from the state that the server
-// sends.
+// Zivized's own part of handling the server's steps, clearing the table, and restoring it from the server's state.
 
 namespace {
 

@@ -7,8 +7,9 @@
 
 namespace {
 
-// Places beside the player's hand: to its right the buttons to play with, near the thumb, and to its left those to
-// sort the hand and for auto play. A full hand with raised cards reaches from -361 to 521, and up to -122.
+// Horizontal places: to the right of the player's hand, near the thumb, the buttons to play with; to its left those to
+// sort the hand and for auto play; above it the chat lines. A full hand with raised cards reaches from -361 to 521, and
+// up to -122.
 constexpr float kThumb = 579, kLeft = -418, kChatLines = -280;
 constexpr float kQuickScale = 0.72f, kQuickPitch = 117, kQuickEnd = 585;
 constexpr Vec2 kBacking{92, 96};
@@ -62,8 +63,8 @@ Button* UIManager_01::WordButtonAt(Vec2 at, const std::string& sprite, Call onCl
     return button;
 }
 
-// Hint lies next to throw, because it is pressed just before it. Pass can't be taken back, so it doesn't lie next to
-// throw.
+// Hint lies next to throw, because players often press one after the other. Pass can't be taken back, so it doesn't lie
+// next to throw.
 void UIManager_01::BuildTurnButtons() {
     btnThrow = WordButtonAt({kThumb, -158}, "BTN_THROW", CALL(ThrowBtnClick));
     btnHint = WordButtonAt({kThumb, -235}, "BTN_HINT", CALL(HintBtnClick));
@@ -89,7 +90,7 @@ void UIManager_01::BuildHandButtons() {
 
     BuildAuto({kLeft, -202});
 
-    // With so few cards in the hand this place is free.
+    // `btnShow` appears only when the player has one to three cards, which leave this place free.
     spr_ShowGuard = Image({-140, -254}, "PLATE_DARK", kBacking);
     btnShow = IconAt({-140, -254}, "BTN_SHOW", CALL(ShowBtnClick), {}, "Zivized");
 

@@ -38,7 +38,7 @@ public:
     void EnableReg();
     void EnableBtn();
     void SetMyturnBtn(bool m_Enable);
-    // During the player's turn, allows the hint, or makes the pass button blink if nothing in the hand beats the table.
+    // During the player's turn, allows the hint if there is one; otherwise makes the pass button blink.
     void IsReg();
     void StopPassBtn();
     void GetQuickBtns();
@@ -69,7 +69,7 @@ private:
     void AutoBtnClick() override;
     void QuickBtnClick(int num);
 
-    // Runs a request once those before it are done. Does nothing while a card is being dragged.
+    // Queues an action of the player, unless a card is being dragged.
     void Ask(Routine routine, std::string id);
     Routine Hint();
     Routine Sort();
