@@ -80,7 +80,7 @@ CardMotion::Course CardMotion::CourseTo(Vec3 to, float toAngle, float scale) con
             static_cast<int>(scale * kWidth), static_cast<int>(scale * kHeight)};
 }
 
-// The size gets to its end faster than the place does.
+// The size approaches its end faster than the place does.
 void CardMotion::Follow(const Course& course, float share, float sizeShare) {
     const auto nearer = [=](int now, int end) {
         return sizeShare < 1 ? now + static_cast<int>(static_cast<float>(end - now) * sizeShare) : end;

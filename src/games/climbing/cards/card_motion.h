@@ -12,7 +12,7 @@ public:
     Vec3 vTarget;  // the home place
     float fTargetAngle = 0, fTargetScale = 1;
     int playerPos = -1;
-    int _nLayer = 0;  // base of the depth at home
+    int _nLayer = 0;  // base of the depth in the hand
     float stackAngle = 0;
     CARD_STATE cardState = CARD_STATE::STOP;
 
@@ -51,7 +51,7 @@ public:
     // Both move the card home in a straight line; move_cardOpen can also turn it over there.
     Running moveTargetRotate(float opentime);
     Running move_cardOpen(float fTime, bool open);
-    // Removes the card: it spins, shrinks and fades on its way.
+    // Makes the card disappear: it spins, shrinks and fades on its way.
     Running movePenalty(Vec3 startPos, Vec3 endPos, float time, float delay);
 
     static Vec3 OnCircle(Vec3 center, float degrees, float radius = 100);

@@ -17,7 +17,8 @@ constexpr Color kHovered{180 / 255.f, 180 / 255.f, 180 / 255.f};
 
 }  // namespace
 
-// Builds two areas behind the hand, which reach from its middle to both sides. Only a dragged card looks for them.
+// Builds two areas behind the hand, which reach from its middle to both sides. They are active only while a card is
+// dragged.
 void CardManager::BuildHandEnds() {
     const auto in = In(ClimbingPositions::Instance->P_Player.get());
     const float middle = ClimbingPositions::Instance->GetPos(0)->LocalPosition().x;

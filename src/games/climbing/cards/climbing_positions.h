@@ -6,14 +6,14 @@ struct CONST_NUM {
     static constexpr float CardDistance = 61.75f, CardDegree = 15;
 };
 
-// The layers of the table for cards, and the places of things on it. Seats run from the player's own at the bottom to
-// the right, the top and the left. All layers share one origin.
+// The layers of the table for cards, and the places of things on it. Seats run from the bottom to the right, the top
+// and the left. All layers share one origin.
 class ClimbingPositions : public View {
 public:
     static constexpr int kSeats = 4;
     static inline Ref<ClimbingPositions> Instance;
 
-    FIELD(Object, P_Player);                 // cards that lie on the table
+    FIELD(Object, P_Player);                 // cards in the hands and on the table
     std::array<Ref<Object>, kSeats> P_Seat;  // inside P_Player: the cards of each seat
     FIELD(Object, P_Dummy);                  // inside P_Player: cards that no seat holds, such as the deck
     FIELD(Object, P_Card);                   // above P_Player: cards that are being thrown

@@ -10,8 +10,8 @@ struct ClimbingState : TableState {
     GAME_STEP_ZIVIZED gStep = GAME_STEP_ZIVIZED::IS_STOP;
     int sunIdx = -1;  // the seat that leads; -1 while that is unknown
     bool CheckDuel = false;
-    std::array<bool, 5> jackpotAces{};          // by suit: whether its ace shows the jackpot face
-    std::array<int, 5> suitArt{0, 1, 2, 3, 4};  // by suit: its number among the pictures
+    std::array<bool, 5> jackpotAces{};          // by suit: whether its ace gets the jackpot face
+    std::array<int, 5> suitArt{0, 1, 2, 3, 4};  // by suit: its number in the pictures' own order
     std::vector<HeldCards> JPCardList;          // combinations that stayed in a hand and cost a penalty
 
     int nRuleCardOption = 0;

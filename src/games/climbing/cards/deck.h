@@ -3,7 +3,7 @@
 #include "games/climbing/cards/climbing_positions.h"
 #include "games/climbing/cards/climbing_state.h"
 
-// All cards of the table, and how they are dealt.
+// The table's cards, and how they are dealt.
 class Deck : public View {
 public:
     ClimbingState& table = (Table() = {});  // a new deck resets the table's state

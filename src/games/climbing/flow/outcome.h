@@ -7,8 +7,8 @@
 // Gives another player's cards the faces that the server has revealed.
 void ShowFaces(const CardRefs& hand, const List<stCARD>& cards);
 
-// Returns the two that a penalty was given for, as its number in the deck; 0 for any other penalty. `suits` are in the
-// game's order, the lowest first.
+// Returns the number in the deck (2, 15, 28 or 41) of the two that a penalty was given for; 0 for any other penalty.
+// `suits` are in the game's order, the lowest first.
 int HeldTwo(int penalty, const std::array<PENALTY_TYPE_ZIVIZED, 4>& suits);
 
 void SoundOutcome(bool won);

@@ -18,7 +18,7 @@ void RefreshButtons() { TableHud::Instance->Refresh(); }
 ChoiceSun& Choice() { return *ChoiceSun::Instance; }
 CardHand& OwnHand() { return CardManager::Instance->hands[0]; }
 
-// Takes the listed cards out of a seat's hand. Another player's last cards get the listed faces.
+// Takes the listed cards out of a seat's hand: from another player's hand the last ones, which get the listed faces.
 CardRefs TakeOut(const CardPlayer& player, const List<stCARD>& cards) {
     CardRefs taken;
     for (const stCARD& one : cards) {
@@ -145,7 +145,7 @@ Running PlayFlow::ShowPlay(CardPlayer& player, const CardRefs& play, const ziviz
     return show;
 }
 
-// Restores the selection. The turn goes on with the time that was left. If none was left it has no countdown, and the
+// Restores the selection. The turn goes on with the time that is left. If none is left, it has no countdown, and the
 // server ends it.
 void PlayFlow::_rec_CardRegError(const zivized::R_CARDREGERROR<40>&) {
     CardManager::Instance->PlayRefused();
@@ -204,7 +204,7 @@ Routine PlayFlow::SPRegRotine(zivized::R_SP_REG<40> reg) {
     }
 }
 
-// The draw goes through the queue as the steps do, because some steps remove the last draw.
+// Goes through the queue like the steps, otherwise a waiting step could remove the new draw.
 void PlayFlow::_rec_ChoiceSun(const zivized::R_CHOICE_SUN<40>& choice) {
     PacketQueue::Instance()->Enqueue([=, this] { LayOutChoice(choice); });
 }

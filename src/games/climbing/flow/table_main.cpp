@@ -183,7 +183,7 @@ void ClimbingMain::_game_clear() {
 }
 
 // Restores the whole table. The server sends this when the player enters, and maybe again in the middle of a hand. It
-// includes what was sent before it, so that is shown first; only missions are handled at once, as always.
+// includes what earlier messages have changed, so those are shown first; only missions are handled at once, as always.
 void ClimbingMain::_rec_gameData(const zivized::R_GAMESTATE<40>& state) {
     BringBackMission(state);
     PacketQueue::Instance()->Enqueue([=, this] { BringBackTable(state); });
@@ -201,7 +201,7 @@ void ClimbingMain::BringBackTable(const zivized::R_GAMESTATE<40>& state) {
     Start(StepProcess(GAME_STEP_ZIVIZED{state.nSTEP}, static_cast<float>(state.nTIME)));
     BringBackHands(state);
     BringBackPlays(state);
-    jackpot_->CheckAces();  // the jackpot may have been announced while this waited
+    jackpot_->CheckAces();  // the jackpot may already have been announced
     Manager().FindPlays();
     BringBack(state);
     TableHud::Instance->Refresh();
@@ -221,7 +221,7 @@ void ClimbingMain::BringBackHands(const zivized::R_GAMESTATE<40>& state) {
     if (!own) CardPlayer::At(0)->enableReadyMark();
 }
 
-// Nobody knows any more whose cards these were, so dummy cards show them.
+// The server doesn't say whose cards these were, so dummy cards show them.
 void ClimbingMain::BringBackPlays(const zivized::R_GAMESTATE<40>& state) {
     size_t laid = 0;
     for (size_t j = 0; j < state.lREG.size() && laid < CardManager::kDeck; ++j) {

@@ -5,8 +5,8 @@
 #include "games/climbing/shows/jackpot_flow.h"
 #include "games/table/flow/room_controller.h"
 
-// The table of a climbing game in its room: follows the server's steps, keeps the seats up to date and restores
-// everything after a lost connection. The parts of a hand have flows of their own.
+// The table of a climbing game in its room: follows the server's steps, keeps the seats up to date and restores a
+// running hand when the player enters. The parts of a hand have flows of their own.
 class ClimbingMain : public RoomController {
 public:
     using RoomController::RoomController;
@@ -16,7 +16,7 @@ public:
     // Lets stars run along the ante, for a second or until AntiEffOff.
     void AntiEffOn();
     void AntiEffOff() { AntiEff->Stop(); }
-    // Clears the seats, the cards and the shows of a hand.
+    // Clears the cards, the marks at the seats and the shows of a hand.
     void _game_clear();
 
     void OnStart() override;

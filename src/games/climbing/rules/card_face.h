@@ -4,7 +4,7 @@
 // A card as the rules see it, without its look. Each of the 52 exists once.
 struct CardFace {
     int No = 0;    // 1 ace … 13 king; 0 unknown
-    int Type = 0;  // CARD_TYPE_ZIVIZED: a higher number is the higher suit
+    int Type = 0;  // 1 to 4, in the game's order of suits, the lowest first; 0 unknown
     int Index() const { return (Type - 1) * 13 + No; }
     bool InDeck() const { return No >= 1 && No <= 13 && Type >= 1 && Type <= 4; }
     bool operator==(const CardFace&) const = default;
@@ -17,8 +17,7 @@ struct HeldCards {
     std::vector<int> idxs;
 };
 
-// Ranks the ace as 14 and the two as 15, above the king. In a straight a two is always 2, and with `twoDown` it is 2
-// everywhere.
+// Ranks the ace as 14 and the two as 15, above the king. With `straight` or `twoDown` the two is 2.
 struct RankOrder {
     bool twoDown = false;
     int operator()(const CardFace& card, bool straight = false) const {

@@ -9,7 +9,7 @@ struct stPATTERN {
     int nPattern = 0;
 };
 
-// The cards of one combination in a hand.
+// Cards of a hand that belong together, usually one combination.
 struct Cards {
     CardList cards;
 };
@@ -27,7 +27,7 @@ public:
     CardList _lReg;
     std::vector<stPATTERN> _lPattern;  // all plays since the table was cleared
     CardList lSelect;                  // the raised cards, except those that were sent and still await an answer
-    CardList m_vtResultCard;           // the cards that the last pick found
+    CardList m_vtResultCard;           // the play that was suggested last, if any
 
     // The kinds of combinations. kFours are four cards of a kind with a fifth card.
     enum List { kStraights, kFlushes, kFullHouses, kFours, kStraightFlushes, kRoyals, kTriples, kPairs, kLists };
@@ -47,7 +47,7 @@ public:
     // Records a play that the server has accepted.
     virtual void Record(const CardList& cards, int nPattern);
     virtual void clear();
-    // Finds the combinations in the player's hand.
+    // Finds the combinations in a hand.
     virtual void SetJokboList(const CardList& hand) = 0;
 
 protected:

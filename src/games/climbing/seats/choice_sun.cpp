@@ -58,7 +58,7 @@ void ChoiceSun::choice_Start() {
     bDisplay = true;
     Announce(LeadDrawn{true});
     if (!CardManager::Instance->lChoice.empty()) EnalbeInfo(true, kFade);
-    const float time = std::max(_time, 0.001f);  // with a time of 0 the cards are there at once
+    const float time = std::max(_time, 0.001f);  // a fade that takes no time would leave the cards invisible
     for (const auto& card : _lCard)
         card->Start(RuvoCoroutines::StartDealyAlphaChange(card->spr, 0, 1, true, time, _delayTime));
 }
@@ -89,7 +89,7 @@ void ChoiceSun::choice_card(int nPos, int nCHOICE, CardFace face) {
     sunPlayer = nPos;
 }
 
-// Cards that were already picked stay disabled, because the server would refuse them again and again.
+// Cards that were already picked stay disabled, because the server would refuse them.
 void ChoiceSun::EnableCollider(bool onoff) {
     for (const auto& card : _lCard) card->EnableCollider(onoff && card->cardState != CARD_STATE::REG);
     CardManager::Instance->lChoice = onoff ? _lCard : CardRefs{};

@@ -23,7 +23,7 @@ public:
     // Replaces the multiplier of a visible heart.
     void SetHeartMulti(int multi);
     Running AlphaChange(float endAlpha, float time);
-    // Turns the heart's light, because its mission pays.
+    // Turns the heart's light, because its mission was fulfilled.
     void LightRotate(float time, float delay);
     void DisParticle() { pt_destroy->Play(); }
 

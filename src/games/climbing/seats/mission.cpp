@@ -76,7 +76,7 @@ void Mission::ShowOnAll(bool bAnimated) {
 }
 
 void Mission::set_MissionSuccess(int nFrom, int nTo, float fTime) {
-    if (is_Multi2()) return ShowOnAll(fTime > kAtOnce);  // this mission counts for everybody, whoever fulfils it
+    if (is_Multi2()) return ShowOnAll(fTime > kAtOnce);  // this mission counts for everybody
     if (nTo < 0 || nTo >= ClimbingPositions::kSeats) return;
     if (std::exchange(heartPanelPos, nTo) == nTo || nMission_Multi == 0) return;
     flight_.Stop();

@@ -5,8 +5,8 @@
 
 enum class MSTEP { READY, R_TO_A, APPEAR, START_WAIT, START, ING, I_TO_E, END, OTHERJOIN };
 
-// The mission of the hand: a play that multiplies what its holder wins. Its heart goes to the player who has fulfilled
-// it last. The server decides all of it.
+// The mission of the hand, usually a certain play. The latest player to make it holds the heart, which multiplies what
+// that player wins. The server decides all of it.
 class Mission : public View {
 public:
     static inline Ref<Mission> Instance;
@@ -23,10 +23,10 @@ public:
     void Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missionIdx);
     void set_MissionSuccess(int nFrom, int nTo, float fTime);
     void clear();
-    // Handles two steps that no message of the server triggers: END hides the hearts at the seats, and OTHERJOIN shows
-    // who holds the mission, for a player who has just come.
+    // Handles two steps that no message of the server triggers: END hides pHeart, and OTHERJOIN shows who holds the
+    // mission, for a player who has just come.
     void set_MissionStep(MSTEP nStep);
-    // Shows what a seat's result means for the hearts.
+    // Turns the heart's light if the seat has fulfilled the mission, otherwise hides the seat's heart.
     void ShowResult(const zivized::RESULT& result);
     int Multi() const { return nMission_Multi; }
     bool is_Multi2() const { return nMission_Type == MISSION_TYPE_ZIVIZED::M_T_MULTI2; }

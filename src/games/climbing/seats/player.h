@@ -17,8 +17,8 @@ struct CoinTime {
     float flight = 0, after = 0;
 };
 
-// A player's seat at the table, with the countdown and the marks of the hand. Seat 0 is the player's own at the bottom,
-// followed by the right, the top and the left one.
+// A player's seat at the table, with the countdown and the marks of the hand. Seat 0 is at the bottom, followed by the
+// right, the top and the left one.
 class CardPlayer : public TableSeat {
 public:
     explicit CardPlayer(int pos);
@@ -113,7 +113,7 @@ private:
 
     PSTEP _nStage = PSTEP::STOP;
     float _fStageTime = 0, _fTime = 0;
-    static inline int _nSec = 0;  // the last remaining second that any seat has handled; the other seats skip it
+    static inline int _nSec = 0;  // the remaining second that was handled last; only one seat handles each
     bool bSoundTimeover = false, _bShow_PassMark = false;
 
     Running readyRoop, cardNum_, pass_, penalty_;

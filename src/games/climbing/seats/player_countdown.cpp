@@ -1,4 +1,4 @@
-// The countdown of a player's turn, and its sounds.
+// The countdowns at a seat, and their sounds.
 #include <algorithm>
 
 #include "games/climbing/seats/player.h"

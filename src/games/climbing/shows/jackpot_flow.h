@@ -5,7 +5,7 @@
 // Handles the server's messages about jackpots and missions.
 class JackpotFlow : public View {
 public:
-    // `suits`: the order in which their aces take part. `from`: the percentage from which a preview counts.
+    // `suits`: the order in which their aces get jackpot faces. `from`: the percentage from which a preview counts.
     // `showsSystem`: whether a system jackpot has the big show, or is only seen at the winner's seat. `waits`: whether
     // the hand waits while the jackpot goes to another holder.
     struct Ways {
@@ -23,12 +23,13 @@ public:
     void _rec_ResultJackpot(const R_RESULTJACKPOT<40>& result);
     void _rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot);
 
-    // Shows the jackpot faces of the aces that ClimbingState::jackpotAces names.
+    // Gives the aces that ClimbingState::jackpotAces names their jackpot faces.
     void CheckAces();
 
     // The cards were restored, so the next preview checks their faces again.
     bool ReconnectCardSet = false;
-    // The player came to the table during a hand, so jackpots open without a show: they may have been open before.
+    // The player came to the table during a hand, so jackpots open without a show: the first may already have been
+    // open.
     bool bEnterPlay = false;
 
 private:

@@ -20,7 +20,7 @@ public:
     struct Places {
         Vec2 single{0, -50}, few{0, -40};
         float left = 50, fan = -830;  // `left`: how far a row reaches to the left for each card after the first
-        // The last image with a special effect; the first is REG_SP_1CARD_1.
+        // The images from REG_SP_1CARD_1 to this one set the strength of the flash.
         IMAGE_IDX_01 lastSpecial = IMAGE_IDX_01::REG_SP_3CARD_3;
         bool yieldsLate = false;  // older plays are pushed back only once the new one lies, and nothing waits for them
     };
@@ -36,7 +36,7 @@ public:
     // Shows a special hand of a seat before the first play; HideListSPReg fades it out.
     Running reg_SPCard(CardRefs pReg, Times times, bool bPlay, int player, float regDelay);
     void HideListSPReg(int num);
-    // Shows the effect and plays the sound of the play that lies on the table.
+    // Shows the effect and plays the sound of the play that lies on the table, if it has any.
     void _effOn();
 
 protected:

@@ -58,7 +58,7 @@ class CardWinEff : public View {
 public:
     static inline Ref<CardWinEff> Instance;
 
-    // With `afterglow` the highest plays go on glowing for a while.
+    // With `afterglow` a slower glow accompanies the strongest flashes.
     explicit CardWinEff(bool afterglow = false) : afterglow_(afterglow) {}
 
     void Clear() { allcard = false; }

@@ -31,8 +31,8 @@ public:
     void HideMissions();
     // Returns the world position where the latest bone joined the chain.
     Vec3 JointPos() const;
-    // Shows how many times the ante a pass costs, above the bone that could not be followed. StrikePenalty makes this
-    // multiplier pulse just before the money moves.
+    // Shows how many times the ante a pass costs, above the latest bone. StrikePenalty makes this multiplier pulse just
+    // before the money moves.
     void ShowPenalty(int multi, int nIDX);
     void StrikePenalty(TimeContainer time);
     void HidePenalty(TimeContainer time);

@@ -40,7 +40,7 @@ Vec2 ChainLayout::ToMiddle() const {
     return {-(left.at.x + right.at.x) / 2, -(low.at.y + high.at.y) / 2};
 }
 
-// Every bone but the first already belongs to a side. At the first bone the half decides: its first half is on the
+// Every bone but the first already belongs to a side. At the first bone the half decides: the first half leads to the
 // left.
 auto ChainLayout::SideOf(size_t onto, emBONESEQ_37 half) -> Side& {
     for (Side& side : sides_)

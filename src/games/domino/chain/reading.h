@@ -13,8 +13,8 @@ constexpr BoneDirection BoneDirectionReturn(float z) {
     return z >= 270 && z < 271 ? BoneDirection::Right : BoneDirection::None;
 }
 
-// Returns 1 if `point` is on the side of the half `end`, otherwise 2. `x` is the bone's own place. The result is always
-// 1 for an upright bone, and 0 for a bone that stands askew or without an `end`.
+// Returns 1 if `point` is on the side of the half `end`, otherwise 2. `x` is the bone's own place. The result is 0 for
+// a bone that stands askew or without an `end`, and otherwise 1 for any upright bone.
 constexpr int Clicking(float z, float x, emBONESEQ_37 end, float point) {
     const BoneDirection lies = BoneDirectionReturn(z);
     if (lies == BoneDirection::None || end == emBONESEQ_37::BS_NONE) return 0;
