@@ -41,7 +41,7 @@ private:
     void GameState(const R_37_GAMESTATE& state);
     void BoardSetup(const R_37_GAMESTATE& state);
     void EndOfHand();
-    // Clears everything that belongs to one hand.
+    // Clears what a hand leaves on the table.
     void GAMERESET();
 
     FIELD(Picture, BG);

@@ -14,7 +14,7 @@ public:
     GameMain_05() : RoomController({EGAMELIST::GAME36_SUSUN}, {.packets = 1, .rest = 0.05f}) {}
 
     void StepProcess(GAME_STEP_05 step);
-    // Clears everything that belongs to one hand.
+    // Clears what a hand leaves on the table.
     void GameAllReset();
 
     void OnStart() override;
