@@ -20,7 +20,8 @@ public:
 
 protected:
     void Build() override;
-    // Both first put back a bone that is being dragged, because it could still be played below the message box.
+    // Both first put back a bone that is being dragged, because it could still be dropped on the board below the
+    // message box.
     void ShowDisconnected() override;
     void ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) override;
     TableState& State() override { return Domino(); }
@@ -28,7 +29,7 @@ protected:
     void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
     bool KnowsOwnExit() const override { return true; }
     bool ShowsRules(const std::string& /*address*/) const override { return false; }
-    void ApplyButton(const stBUTTONSET& /*button*/) override {}  // this table keeps its buttons as they are
+    void ApplyButton(const stBUTTONSET& /*button*/) override {}  // this table ignores the server's button states
     bool KeepsSessionKey() const override { return true; }
     void _rec_ConnetError(const std::string& why) override { Dismiss(why); }
     void TakeNextRoom(ByteBuffer& body) override;
@@ -40,7 +41,7 @@ private:
     void GameState(const R_37_GAMESTATE& state);
     void BoardSetup(const R_37_GAMESTATE& state);
     void EndOfHand();
-    // Clears everything that belongs to one hand.
+    // Clears what a hand leaves on the table.
     void GAMERESET();
 
     FIELD(Picture, BG);

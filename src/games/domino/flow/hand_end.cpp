@@ -156,7 +156,7 @@ void HandEnd_37::_rec_JackpotOpen(const R_37_JACKPOTOPEN& open) {
                                          timed ? SecondsOf(JACKPOTMOVE_TIME) : 0, open.nTO_POS);
 }
 
-// Waits in the queue, so that the jackpot is shown after the hand's result.
+// Queues the show, so that the jackpot follows the hand's result.
 void HandEnd_37::_rec_ResultJackpot(const R_37_RESULTJACKPOT& result) {
     Domino().gStep = GAME_STEP_37{result.nSTEP};
     Domino().DicAnitime.Store(result.lANITIME);

@@ -3,7 +3,8 @@
 #include "games/table/room/packet_handlers.h"
 #include "protocol/room/jackpot.h"
 
-// The end of a hand: who won, the bones that are left, the money, and the jackpot.
+// Shows the end of a hand: who won, the bones that are left, and the money. Also handles the messages about the
+// jackpot.
 class HandEnd_37 : public View {
 public:
     explicit HandEnd_37(PacketHandlers& handlers);

@@ -88,7 +88,7 @@ Routine PlayFlow_37::SetMission(R_37_SETMISSION mission) {
     co_await UIManager_37::Instance->DiceAnimation(SecondsOf(MISSION_SHOW_HEART), mission.nMISSION_NUMBER);
 }
 
-// Runs the clock of one seat and stops all others.
+// Runs the clock of one seat and stops all others; kNoSeat stops them all.
 void PlayFlow_37::ShowTurn(int serial, float seconds) {
     const int seat = Player_37::FindIdxBySerial(serial);
     for (const auto& player : Player_37::players) player->SunTimer(player->Seat() == seat ? seconds : 0);

@@ -162,8 +162,8 @@ void GameMain_37::GameState(const R_37_GAMESTATE& state) {
         table.DiceNumber = state.nMISSION_NUMBER;
         UIManager_37::Instance->ShowDice(table.DiceNumber);
     }
-    // A server that keeps the others' bones secret sends only the player's own. The others are then shown with the same
-    // number of bones.
+    // Some servers send only the player's own bones. During play, the other players are then shown with the same number
+    // of bones.
     const auto isUntold = [&](const auto& user) { return isOwn(user) || user.lBONES.empty(); };
     const bool untold =
         table.IsPlaying() && own != state.lUSERSTATE.end() && std::ranges::all_of(state.lUSERSTATE, isUntold);

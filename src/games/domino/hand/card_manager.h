@@ -2,7 +2,7 @@
 #include "games/domino/chain/board.h"
 #include "games/domino/hand/places.h"
 
-// Announced when the number of bones left in the boneyard changes.
+// Announced to update the number of bones that is shown at the boneyard.
 struct DeckCounted {
     int count;
 };
@@ -16,7 +16,7 @@ public:
 
     std::array<Ref<Card_37>, BONECOUNT> cardInfo;
     std::array<Hand, SeatPlaces::kSeats> hands;       // by seat
-    enum { kTapped, kDragged } m_SendDrag = kTapped;  // how the player played their latest bone
+    enum { kTapped, kDragged } m_SendDrag = kTapped;  // how the player last tried to play a bone
 
     // Deals the bones. The player's own end up face up at the lower edge of the screen, the others' face down at their
     // seats.

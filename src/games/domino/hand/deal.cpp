@@ -27,8 +27,8 @@ private:
     float gap_, early_ = -Clock::Step();  // the current frame counts, as it does for every movement
 };
 
-// The server may keep the other players' bones secret, or leave out those players altogether. Then every other player
-// at the table gets as many unknown bones as the largest hand that was sent, or 7 if none was sent.
+// The server may keep the other players' bones secret, or leave out those players altogether. Then each of them gets as
+// many unknown bones as the largest hand that was sent, or 7 if none was sent.
 void FillIn(R_37_DIVIDE& deal) {
     constexpr size_t kUsual = 7;
     const auto isOther = [](const st37_DIVIDEDATA& share) {

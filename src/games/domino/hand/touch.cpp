@@ -1,5 +1,5 @@
-// Touches of the player's own bones: dragging a bone onto the board plays it. Tapping a bone picks it, and a tap on the
-// board then plays it.
+// Touches of the player's own bones. A bone can be played by dragging it onto the board, or by tapping the bone and
+// then the board.
 #include "engine/input/input.h"
 #include "games/domino/hand/card_manager.h"
 #include "games/domino/sounds.h"

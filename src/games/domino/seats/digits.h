@@ -3,7 +3,7 @@
 #include "ui/anim/time_container.h"
 #include "ui/view.h"
 
-// Shows the points of the bones left in a player's hand, in big digits: "x12".
+// Shows the points for the bones left in a player's hand, in big digits: "x12".
 class NumSet_37 : public View {
 public:
     int64_t LastMoney = 0;  // the number that is shown or being counted to

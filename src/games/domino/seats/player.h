@@ -5,8 +5,8 @@
 #include "games/table/seat/winnings_seat.h"
 
 // A seat at the table. It shows its player's turn, a pass, the last bone, the mission's heart and the result of the
-// hand. Seat 0 is at the bottom, then come the right, the top and the left one. The player sits on seat 0; a watcher
-// sees another player there.
+// hand. Seat 0 is at the bottom, then come the right, the top and the left one. The player sits on seat 0, unless they
+// only watch.
 class Player_37 : public WinningsSeat {
 public:
     explicit Player_37(int seat);
@@ -21,7 +21,7 @@ public:
     int Seat() const { return seat_; }
 
     bool bPlaying = false;
-    Ref<NumSet_37> score;  // the points of the bones left in this player's hand
+    Ref<NumSet_37> score;  // the points for the bones left in this player's hand
 
     void TakeSeat(const SeatedPlayer& player) override;
     void PlayerStateSetting(int state) override;
@@ -55,7 +55,7 @@ public:
     void WinAniStart();
     // Shows that this player wins with bones left, because nobody could lay one any more.
     void ShowBlocked() { Start(ShowWords(blocked_, 4)); }
-    // Clears the results; with `all` also everything else that belongs to the hand.
+    // Clears the results; with `all` also the clock and the marks of the hand.
     void Clear(bool all);
 
 protected:

@@ -6,13 +6,14 @@
 #include "games/table/hud/table_chat.h"
 #include "games/table/hud/table_hud.h"
 
-// The controls and displays around the board: the room's rule, the boneyard's counter, the mission's die and the menu.
+// The controls and displays around the board, such as the room's rule, the boneyard's counter, the mission's die and
+// the menu.
 class UIManager_37 : public TableHud {
 public:
     static inline Ref<UIManager_37> Instance;
     void OnCreate() override { Instance = this, TableHud::OnCreate(); }
 
-    // Shows the ante and the rule, once the room is known.
+    // Sets the displays up for the room's ante and rule.
     void ShowRoom();
     // Lights up the title, because a hand is about to begin.
     void LogoStart(float time);

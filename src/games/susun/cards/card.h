@@ -5,12 +5,12 @@
 #include "ui/view.h"
 
 // A card on the table. The 13 cards of each seat keep their slots: an exchange only swaps what they show. The player's
-// own cards can be tapped and dragged while they are arranged; CardManager_05 decides what that does.
+// own cards can be tapped and dragged while the player arranges them; CardManager_05 decides what that does.
 class Card_05 : public View {
 public:
     explicit Card_05(int index) : CardIndex(index) {}
 
-    const int CardIndex;         // 0 to 12 are the player's own cards, then come 13 for each other seat
+    const int CardIndex;         // seat * 13 + slot
     int nCardValue = kFaceDown;  // the card that it shows
     std::function<void()> onTap, onLift, onDrop;
     std::function<void(Vec2 moved)> onDrag;

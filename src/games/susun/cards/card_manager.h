@@ -17,7 +17,7 @@ public:
     // Deals the cards, with timers of the group "DivideList". Only the player's own cards are known; they then grow
     // into the three lines of the arranging screen.
     Routine CardShare(std::vector<int> seats, std::vector<int> own);
-    // Shows the arranging screen at once, when the player comes back after a lost connection.
+    // Shows the arranging screen at once, without a deal.
     void ReconnectCardSet(const std::vector<int>& own);
     // Puts the cards of a seat at once into their usual places beside it. Missing cards are face down.
     void PutAtSeat(int seat, const std::vector<int>& cards);
@@ -30,7 +30,7 @@ public:
     void ChangeLine() { Exchange({{0, 5}, {1, 6}, {2, 7}, {3, 8}, {4, 9}}); }
     // Another way to exchange two cards: they fly to each other's place, swap their faces and fly back.
     void MoveMyCard(int Mycard, int ChangeCard, bool AutoBtn);
-    // Locks or unlocks the player's cards, and puts back a card that is being dragged.
+    // Locks or unlocks the player's cards as SetPlayerCardCol does, and puts back a card that is being dragged.
     void TestMessage(bool state);
     void UpdateRuleCheck();
     // Announces how the lines would stand if the cards in slots `a` and `b` were exchanged; without slots, how they
@@ -49,7 +49,7 @@ public:
     // Sends the cards as they lie, because the arranging is over.
     void ResultCardinfo() const;
 
-    // Moves the player's cards back to the player's seat, in the order that the server has confirmed.
+    // Moves the player's cards back to the player's seat, in the final order that the server has sent.
     Routine PlayerCardScaleDown(std::vector<int> confirmed);
     // Starts or stops exchanging card backs at another player's seat. This shows that they are still arranging their
     // cards.

@@ -1,16 +1,16 @@
 #pragma once
 #include "engine/base/vec.h"
 
-// Places on the table, relative to the middle of the screen. Seat 0 is the player's own; the others form a column at
-// the left, with their cards beside them. In each hand the front line is at the top and the back line at the bottom.
+// Places on the table, relative to the middle of the screen. Seat 0 is at the bottom; the others form a column at the
+// left, with their cards beside them. In each hand the front line is at the top and the back line at the bottom.
 namespace Places_05 {
 
-constexpr int kSeats = 4, kWidth = 86, kHeight = 119;  // size of a card at the player's own seat
+constexpr int kSeats = 4, kWidth = 86, kHeight = 119;  // size of a card at scale 1
 constexpr float kOtherScale = 0.65f, kArrangeScale = 1.4f;
 constexpr Vec2 kSeat[kSeats]{{553, -234}, {-547, 274}, {-547, 80}, {-547, -114}};
 // The middle of each seat's cards.
 constexpr Vec2 kCards[kSeats]{{162, -178}, {-343, 258}, {-343, 64}, {-343, -130}};
-// Where the name of each hand stands, and the money that it brings.
+// Where the name of each hand stands and, except at seat 0, the money that it brings.
 constexpr Vec2 kLabel[kSeats]{{162, 24}, {-145, 332}, {-145, 138}, {-145, -56}};
 constexpr Vec2 kMoney[kSeats]{{150, 88}, {-169, 288}, {-169, 94}, {-169, -100}};
 constexpr Vec2 kArranging{168, -94}, kDeck{150, 210};

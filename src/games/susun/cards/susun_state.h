@@ -11,13 +11,14 @@ struct SusunState : TableState {
     static constexpr double kNever = std::numeric_limits<double>::infinity();
 
     GAME_STEP_05 gStep = GAME_STEP_05::IS_STOP;
-    double makeEnds = kNever;      // when the time to arrange the cards ends, by `Clock::Real()`
-    int m_nResultNum = 0;          // the part of the showdown being shown, 1 to 3; 0 for none
-    int ReconnectResultcount = 0;  // parts of the showdown shown before the player entered, until the next one arrives
-    bool bMiddleJoin = false;      // the player came during the hand and has no cards
-    bool recJokbo = false;         // the server has confirmed the player's arrangement
-    bool MobileChat = false;       // the player has cards and the arranging isn't over, so the chat can't be opened
-    bool bMaubinhh = false;        // the special hands have been shown already
+    double makeEnds = kNever;  // when the time to arrange the cards ends, by `Clock::Real()`
+    int m_nResultNum = 0;      // counts the parts of the showdown, and begins again after the special hands
+    // Parts of the showdown that counted as shown when the player entered, until the next one arrives.
+    int ReconnectResultcount = 0;
+    bool bMiddleJoin = false;  // the player came during the hand and has no cards
+    bool recJokbo = false;     // during the arranging: the server has confirmed the player's cards
+    bool MobileChat = false;   // the player has cards and the arranging isn't over, so the chat can't be opened
+    bool bMaubinhh = false;    // the show of the special hands has begun, or is left out
     bool AllPlayerFailed = false;
     std::array<bool, 4> jackpotAces{};  // by suit: whether the ace is dealt with its jackpot face
     bool ReconnectCardSet = false;      // the next jackpot preview also marks the aces on the table

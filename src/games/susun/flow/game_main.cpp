@@ -15,7 +15,7 @@
 #include "games/table/seat/thrown.h"
 #include "games/table/winner_show.h"
 
-// The course of a hand, as the server's messages describe it.
+// The room, the jackpot, and the course of a hand up to the showdown.
 
 namespace {
 
@@ -74,7 +74,7 @@ void GameMain_05::OnStart() {
 }
 
 // Keys for developers, switched on by "keys": "yes" in the settings file. R leaves the table, C ends all running
-// timers, and the left and right arrows lock and unlock the player's cards.
+// timers, the left arrow locks the player's cards, and the right one unlocks them while the player may arrange them.
 void GameMain_05::Tick() {
     Susun().fSysTime += Clock::Passed();
     if (!keys_ || InputField::Focused()) return;
@@ -101,8 +101,7 @@ void GameMain_05::TakeNextRoom(ByteBuffer& body) {
     OpenNextRoom();
 }
 
-// A player who loses the connection keeps the seat, because they may come back. Until the time to arrange the cards is
-// over, their cards go on moving as if they were being arranged.
+// If a player loses the connection, nothing changes at the seat, because they may come back.
 void GameMain_05::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     if (nextState == static_cast<int>(USERSTATE::US_DIS)) return;
     if (nextState != static_cast<int>(USERSTATE::US_NONE) && nextState != static_cast<int>(USERSTATE::US_OBSERVER))
@@ -180,7 +179,7 @@ void GameMain_05::RunTime(int ms) {
     Board().GameTimer(time);
 }
 
-// The arrangement is played as slowly as a person would do it.
+// Plays the arrangement as slowly as a person would, if there is time for that.
 void GameMain_05::_rec_AutoJokbo(const R_36_AUTOJOKBO& arranged) {
     const int seconds = 26 + Random(11) + (Random(11) ? 0 : 10);
     Cards().PlayerCardAutoSetting(CodesOf(ArrangedCards(arranged)), static_cast<float>(seconds));
@@ -208,7 +207,7 @@ Routine GameMain_05::CardInfo(R_36_CARDINFO info) {
     }
     Board().StopTimer();
     const Running shrinking = Start(Cards().PlayerCardScaleDown(InDragonOrder(CodesOf(info.lCARD))));
-    Board().Refresh();  // hides the marks, which belong to the player's own order
+    Board().Refresh();  // hides the marks and buttons of the arranging
     co_await shrinking;
     Chat().EmoticonBtnSet();
 }
@@ -245,7 +244,7 @@ void GameMain_05::_rec_ResultJackpot(const R_RESULTJACKPOT<36>& result) {
     Player_05* winner = Player_05::FindBySerial(result.nTO_POS);
     if (!winner) return;
     const float show = times_.Get(EM_TIME::JACKPOT_ANI);
-    const float middle = 4 * move + 0.2f + show / 9 + show / 2;  // seconds until the jackpot is counted up
+    const float middle = 4 * move + 0.2f + show / 9 + show / 2;  // seconds until the jackpot has finished counting up
     winner->total->NumberSetImageRolling(result.stRESULTTOTAL, middle, roll);
     winner->UserMoneySet(result.stHAVEMONEY, middle, roll);
 }

@@ -14,7 +14,7 @@ public:
     GameMain_05() : RoomController({EGAMELIST::GAME36_SUSUN}, {.packets = 1, .rest = 0.05f}) {}
 
     void StepProcess(GAME_STEP_05 step);
-    // Clears everything that belongs to one hand.
+    // Clears what a hand leaves on the table.
     void GameAllReset();
 
     void OnStart() override;
@@ -31,7 +31,7 @@ protected:
     void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) override;
     int HelpButton() const override { return static_cast<int>(BTN_IDX_05::BTN_HELP); }
     bool ShowsRules(const std::string& address) const override { return !address.empty(); }
-    void ApplyButton(const stBUTTONSET& /*button*/) override {}  // this table keeps its buttons as they are
+    void ApplyButton(const stBUTTONSET& /*button*/) override {}  // this table ignores the server's button states
     bool KnowsOwnExit() const override { return true; }
     bool KeepsSessionKey() const override { return true; }
     void TakeNextRoom(ByteBuffer& body) override;

@@ -13,7 +13,7 @@ using enum GAME_STEP_05;
 
 constexpr GAMELTEXTUIIDX kLineNames[]{GAMELTEXTUIIDX::T_BACKLINE, GAMELTEXTUIIDX::T_MIDDLELINE,
                                       GAMELTEXTUIIDX::T_FRONTLINE};
-constexpr int kHighFrom = 8, kHighTo = 150;  // a hand with a rank in this range slows its part down
+constexpr int kHighFrom = 8, kHighTo = 150;  // a hand whose nJOKBO is in this range slows its part down
 
 const st36_RESULT_PARTINFO* OwnInfo(const R_36_RESULTPART& part) {
     const auto own =
@@ -120,7 +120,7 @@ Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
         co_await Delay(timer(4.5f), 4.5f);
         MoveMoneyMaubin(part, timer, times);
         MoveBalances(part, timer, times);
-        table.m_nResultNum = 0;  // the three lines of the others are still to come
+        table.m_nResultNum = 0;  // the three lines are still to come
         co_return;
     }
     if (!Player_05::players[0]->IsFailed) {
@@ -232,8 +232,8 @@ void Showdown_05::MoveBalances(const R_36_RESULTPART& part, const GroupTimers& t
                 player->UserMoneySet(entry.stHAVEMONEY, timer(times.Late()), times.move);
 }
 
-// Shows what the line brought the player, and what each other player won from them or lost to them. Then the total of
-// each seat counts on.
+// Shows what the line brought the player, and what each other player won from them or lost to them. Then the totals
+// count on.
 void Showdown_05::MoveMoney(const R_36_RESULTPART& part, const GroupTimers& timer, const Times& times) {
     const SusunState& table = Susun();
     const auto* own = OwnInfo(part);

@@ -10,7 +10,7 @@ constexpr int kSlots = 13;
 struct LineOrder {
     std::array<bool, kLines> right{true, true, true};
     std::array<int, kLines> ranks{};  // TraceJokbo_05::Rank, 0 for none
-    std::array<bool, kSlots> hits{};  // whether each card counts for the rank of its line
+    std::array<bool, kSlots> hits{};  // whether each card is highlighted, like the two cards of a pair
     int weak = -1;                    // the first line that a later one beats; -1 for none
     bool dragon = false;              // one card of each number, which is right in any order
 

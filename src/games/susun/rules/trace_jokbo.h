@@ -11,7 +11,8 @@ inline bool IsJackpotAce(int card) { return card >= kJackpotAces && card < kJack
 inline int PlainCard(int card) { return IsJackpotAce(card) ? (card - kJackpotAces) * 13 + 1 : card; }
 inline bool InDeck(int card) { return card >= 1 && card <= 52; }
 
-// Values hands of five and of three cards, to show the player how strong they are. The server decides who wins.
+// Values hands of five and of three cards, and finds the special hands of thirteen. The client checks the player's
+// arrangement with it; the server decides who wins.
 class TraceJokbo_05 {
 public:
     enum Rank { kOnePair = 1, kTwoPair, kTriple, kStraight, kFlush, kFullHouse, kPoker, kStraightFlush, kRoyal };

@@ -2,7 +2,8 @@
 #include "ui/anim/over.h"
 #include "ui/view.h"
 
-// Shows the name of a hand and how many times it counts. Strong hands get a golden pad.
+// Shows the name of a hand and how many times it counts. A strong hand that counts more than once gets a pad with a
+// golden edge.
 class HandLabel_05 : public View {
 public:
     explicit HandLabel_05(float scale) : scale_(scale) {}

@@ -2,7 +2,7 @@
 #include "games/table/seat/table_seat.h"
 #include "ui/anim/time_container.h"
 
-// Shows on a seat's plate what the hand brings its player: first a single amount with a word, and then the total.
+// Shows on a seat's plate what the hand brings its player: single amounts with a word, and the total.
 class NumSet_05 : public Component {
 public:
     explicit NumSet_05(TableSeat& seat) : seat_(&seat) {}

@@ -6,7 +6,7 @@
 #include "games/table/seat/winnings_seat.h"
 #include "protocol/room/seats.h"
 
-// A seat at the table: the player's own at the bottom, the others from top to bottom at the left. It also shows marks
+// A seat at the table: seat 0 is at the bottom, the others stand at the left, from top to bottom. It also shows marks
 // at the cards, like the line that is compared or a foul.
 class Player_05 : public WinningsSeat {
 public:
