@@ -1,4 +1,4 @@
-// The practice server: everything that the client needs to run on one machine.
+// The practice server: all servers that the client talks to, on one machine.
 //   server [--port WEBPORT] [--seed NUMBER] [--hurry TIMES] [--settings FILE]
 // The settings file is the client's, by default settings/practice.json. It says, for example, at which port the client
 // looks for the server, and which game server 41 plays. --port overrides that port; 0 takes any free one. With the same

@@ -24,7 +24,7 @@ struct Player {
     std::string id, nick, password, sessionKey;
     std::optional<std::string> keyFor;  // the password for which `sessionKey` was made
     int sex = 0;
-    int language = 0;  // the language that the player reads: 0 is English, 1 Indonesian
+    int language = 0;  // language of the server's texts for the player: 0 is English, 1 Indonesian
     int64_t money = 250'000;
     int64_t cash = 120;
     std::string photo;
@@ -47,13 +47,13 @@ struct Player {
     Circle circle;
 
     std::shared_ptr<PracticeTable> table;  // the player's latest table, in any game; may be null
-    // Whether the player has lost the connection to `table`, which still keeps the seat.
+    // Whether the player still belongs to `table`, but isn't connected to it.
     bool IsAwaited() const;
     // The tournament that the player is still in at `table`, or null.
     const Tournament* CurrentTournament() const;
     // Leaves `table`, if the player still belongs to it, and settles the gold.
     void LeaveTable();
-    // Enters a game's lobby. This gives up a seat that another game's table still keeps after a lost connection.
+    // Enters a game's lobby. This leaves another game's table if it still waits for the player to come back.
     void EnterLobby(const std::string& game);
 };
 
@@ -90,7 +90,7 @@ public:
     const Options options;
     const std::filesystem::path& data = options.data;
     std::map<std::string, Player> players;
-    // The language of the player who last signed in or changed it, because a web request doesn't say who reads the
+    // The language of the player who last signed in or changed it, because most web requests don't say who reads the
     // page.
     int language = 0;
     ServiceBook services;

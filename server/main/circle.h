@@ -20,7 +20,7 @@ struct Circle {
 
     Circle();
     st00_MESSAGE01& Write(const std::string& nick, int type, const std::string& text);
-    // Befriending a player ends a block, and blocking ends a friendship. `Befriend` returns whether the friend is new.
+    // Befriending a player ends a block, and blocking ends a friendship. `Befriend` returns whether it added a friend.
     bool Befriend(const std::string& nick);
     void Block(const std::string& nick);
     bool Knows(const std::string& nick) const;

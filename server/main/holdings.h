@@ -18,7 +18,7 @@ struct Holdings {
         int64_t best = 0, won = 0;  // the largest win of one hand, and the sum of all wins
         int Hands() const { return wins + losses; }
     };
-    // Records a finished hand, which changed the player's money by `won`.
+    // Records a hand that changed the player's money by `won`.
     void Played(const std::string& game, int64_t won);
     Record RecordAt(const std::string& game) const;  // "": of all games together
 

@@ -30,7 +30,7 @@ private:
     void ShowMain(Session& session);
     void ShowLobby(Session& session);
     void SendToRoom(Session& session, Player::Room room, bool create = false);
-    // Sends the player back to the table that still keeps the seat.
+    // Sends the player back to their latest table.
     void LeadBack(Session& session);
     // Sends the player to a room, or says how much gold it takes if the player has too little. A player who can't pay
     // for any room, even with the gold in the safe, first gets new gold.

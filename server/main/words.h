@@ -3,7 +3,7 @@
 
 #include "server/practice_server.h"
 
-// A text of the server in the language that the player reads. "@" in it stands for `name`.
+// A text of the server in the player's `language`, or in English if it has no translation. "@" in it stands for `name`.
 std::string Translated(const Player& player, const std::string& english, const std::string& name = "");
 std::string Translated(int language, const std::string& english);
 

@@ -61,7 +61,7 @@ int SeatsOf(int wanted) { return wanted >= 2 && wanted <= 4 ? wanted : 4; }
 
 DominoTable::DominoTable(PracticeServer& server, Player& player, const S_CONNECT_INFO<37>& info)
     : TurnTable(server, player, info, SeatsOf(info.stINFO.nMAXUSER), 1) {
-    // Two players sit opposite each other.
+    // At a table for two, the players sit opposite each other.
     for (int seat = 0; seat < Seats(); ++seat) chairs_.push_back(Seats() == 2 ? seat * 2 : seat);
     if (IsTournament())
         for (Person& person : people_) person.money = BuyIn();

@@ -41,7 +41,7 @@ private:
 
     std::vector<int> chairs_;  // the client's number of each seat
     std::unique_ptr<DominoHand> hand_;
-    std::vector<int64_t> won_;  // what each seat won or lost in this hand; empty until it is settled
+    std::vector<int64_t> won_;  // what each seat won or lost at the end of the hand; empty until it is settled
     int lead_ = -1;             // the seat that leads this hand or the next one; -1: still to be drawn
     List<st37_BONE> row_;       // the bones from which everybody picks one to decide who leads
 

@@ -24,7 +24,7 @@ public:
     static void RollRnd();
     static void SendTime();
     void SetBet(int64_t bet, BetPosition pos, const std::string& nick);
-    // Marks the bets that the other side's money covers.
+    // Marks the first bets of each side, as far as the other side's money covers them.
     void CheckList();
 
 private:

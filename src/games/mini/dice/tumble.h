@@ -6,7 +6,7 @@
 #include "games/mini/dice/turn.h"
 
 // Simulates three dice that fall, bounce and roll on a round plate. Lengths are in edges of a die; y points up, z to
-// the viewer. The same seed makes the same throw.
+// the viewer. The same seed and the same calls make the same throw.
 class Tumble {
 public:
     static constexpr int kDice = 3;

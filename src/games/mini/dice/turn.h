@@ -17,7 +17,8 @@ struct Turn {
         const float length = axis.Length();
         return length > 0 ? Turn{std::cos(radians / 2), axis * (std::sin(radians / 2) / length)} : Turn{};
     }
-    // Returns the shortest rotation that brings one direction to another.
+    // Returns the shortest rotation that brings one direction to another, both of length 1. Opposite directions must
+    // lie along an axis.
     static Turn Between(const Vec3& from, const Vec3& to) {
         const float cosine = Dot(from, to);
         if (cosine < -0.999f) return About(std::abs(from.x) < 0.5f ? Vec3{1, 0, 0} : Vec3{0, 0, 1}, std::acos(-1.f));
@@ -33,7 +34,7 @@ struct Turn {
         return p + t * w + Cross(v, t);
     }
     Turn Back() const { return {w, v * -1}; }
-    // Returns the rotation scaled to length 1, without the errors that rounding has added.
+    // Returns the rotation scaled to length 1. Rounding, for example, changes its length.
     Turn Straight() const {
         const float length = std::sqrt(w * w + Dot(v, v));
         return {w / length, v * (1 / length)};

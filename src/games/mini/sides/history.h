@@ -12,7 +12,7 @@ public:
     void SetInfo(std::vector<MiniResult> results, const std::vector<int>& counts);
     void AddResult(const MiniResult& result);
     bool HaveHistoryOfNum(int64_t round) const;
-    // Whether the newest `count` known rounds follow each other without a gap. False if none is known.
+    // Whether the newest known rounds, at most `count`, follow each other without a gap. False if none is known.
     bool CheckLastHisSequence(int count) const;
     const std::vector<MiniResult>& Historys() const { return results_; }  // the oldest first
 

@@ -9,7 +9,7 @@ public:
     ColorSide(BetPosition color, Call onSelect) : color_(color), onSelect_(std::move(onSelect)) {}
 
     int64_t total = 0;
-    int betsSent = 0;  // how many bets on this snail the player has sent, in all rounds
+    int betsSent = 0;  // counts the player's bets on this snail; a new round doesn't reset it
 
     // Takes over the server's amounts.
     void SetBets(int64_t all, int64_t own);

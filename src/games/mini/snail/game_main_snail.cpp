@@ -62,7 +62,7 @@ void GameMain_Snail::OnCreate() {
     On<R_00_SR_RANK>(&GameMain_Snail::HearRank);
 }
 
-// The snails are heard as long as one of them crawls.
+// While a race can be heard, plays the crawling sound until all snails have finished.
 void GameMain_Snail::OnFrame() {
     MiniWindow::OnFrame();
     const bool crawls = Heard() && track_->IsRace() && !track_->AllFinished();
@@ -144,8 +144,8 @@ void GameMain_Snail::BetBtnEnable(bool on) {
     for (const auto& side : colors_) side->SetUsable(on && !side->HasOwn());
 }
 
-// If the race did not end in time, on a slow phone, the server is asked for its result. If a payout was still waiting
-// for the end of the race, the server is asked for the player's result, too.
+// If the race has not ended here yet, for example on a slow phone, the server is asked for its result. If a payout has
+// not been shown yet, the server is asked for the player's result.
 void GameMain_Snail::ClearGame() {
     MiniWindow::ClearGame();
     if (track_->IsRace() && !track_->AllFinished()) kind_.askHistory();

@@ -19,8 +19,8 @@ public:
     void OnCancle() { checkPopup_->EnablePopup(false); }
     void OnBack();
 
-    // Plays the sound at `index` for the red snail, the next one for the blue and the one after that for the yellow.
-    // Returns its length in seconds, or -1 for an unknown colour or index.
+    // Plays the sound at `index` of kClips for the red snail, the next one for the blue and the one after that for the
+    // yellow. Returns its length in seconds, or -1 for an unknown colour or a place outside the list.
     float PlayVoice(int index, BetPosition color) const;
 
     void Build() override;

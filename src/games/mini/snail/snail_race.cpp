@@ -1,6 +1,6 @@
 #include "games/mini/snail/game_main_snail.h"
 
-// The race on the track and what it brings the player.
+// How the window shows a race, its result and the payout.
 
 using enum TAIXIUSTEP;
 
