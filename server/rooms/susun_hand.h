@@ -10,7 +10,7 @@ public:
 
     explicit SusunHand(std::vector<Cards> dealt) : hands(std::move(dealt)), set(hands.size()) {}
 
-    std::vector<Cards> hands;  // as each player has arranged them
+    std::vector<Cards> hands;  // each player's cards, in their current order
     std::vector<bool> set;     // whether each player has confirmed the arrangement
 
     int Seats() const { return static_cast<int>(hands.size()); }
