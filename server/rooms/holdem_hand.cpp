@@ -205,12 +205,12 @@ std::vector<HoldemHand::Pot> HoldemHand::Pots() const {
     std::set<int64_t> levels;
     for (const Chair& chair : chairs)
         if (chair.plays && !chair.folded) levels.insert(chair.paid);
-    // Money above the last level was paid only by players who folded later. It belongs to the last pot.
     std::vector<Pot> pots;
     int64_t before = 0;
     for (const int64_t level : levels) {
         int64_t money = 0;
         int payers = 0;
+        // Money above the last level was paid only by players who folded later. It belongs to the last pot.
         const bool last = level == *levels.rbegin();
         for (const Chair& chair : chairs) {
             const int64_t part = (last ? chair.paid : std::min(chair.paid, level)) - before;

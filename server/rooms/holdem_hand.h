@@ -24,7 +24,7 @@ public:
         bool plays = false, folded = false, acted = false, wins = false;
         int64_t stack = 0;
         int64_t bet = 0, front = 0;  // the bet of this round, and the part of it that is not in the pot yet
-        int64_t paid = 0, won = 0;   // in the whole hand
+        int64_t paid = 0, won = 0;   // paid in the whole hand; won, but not in `stack` yet
         BTN_IDX_03 last = BTN_IDX_03::BTN_MAX;
         std::vector<int> cards;
     };

@@ -12,7 +12,7 @@ namespace {
 using enum GAME_STEP_03;
 using enum BTN_IDX_03;
 
-// Milliseconds for each effect that the client shows, and for an opponent's decision.
+// Milliseconds for effects of the client, and roughly for an opponent's decision.
 constexpr int kChips = 400, kCardMove = 300, kCardGap = 160, kOpenCards = 900, kThink = 900;
 constexpr int kWon = 2, kLost = 3;
 constexpr int kLeastBuyIn = 20, kMostBuyIn = 220;  // antes
@@ -441,7 +441,7 @@ void HoldemRoom::SendDeal() {
     SendOwnHand();
 }
 
-// Waits until the player has looked at the cards, for at most eight seconds.
+// Gives a player who was dealt cards up to eight seconds to look at them.
 asio::awaitable<void> HoldemRoom::Peek() {
     constexpr int kLongest = 8000;
     const auto until = Clock::now() + server_.Hurried(kLongest);
@@ -511,7 +511,8 @@ asio::awaitable<void> HoldemRoom::Turn() {
         if (!own) SendBooking();
         action = Decide(chair);
         const int thinks = kThink / 2 + static_cast<int>(random_() % kThink);
-        co_await Pause(InHand() && !IsLeavingSeat() ? thinks : thinks / 3);  // faster if the player is out or leaving
+        // Faster if the player isn't in the hand, or is leaving.
+        co_await Pause(InHand() && !IsLeavingSeat() ? thinks : thinks / 3);
     } else if (booked_ != BTN_MAX) {
         action.first = std::exchange(booked_, BTN_MAX);
         co_await Pause(300);
@@ -529,7 +530,7 @@ asio::awaitable<void> HoldemRoom::Turn() {
     if (goes) action.first = BTN_FOLD;
     SendBet(chair, hand_->Act(action.first, action.second));
     co_await Pause(kChips + 150);
-    if (!goes || ownSeat_ != chair) co_return;  // a second request may have freed the seat meanwhile
+    if (!goes || ownSeat_ != chair) co_return;  // the player may have stood up meanwhile
     if (leaving_) co_return Leave();
     if (standing_) StandUp();
 }
@@ -554,7 +555,7 @@ std::pair<BTN_IDX_03, int64_t> HoldemRoom::Decide(int chair) {
     if (allDo_ == BTN_FOLD) return {call > 0 || chair != ownSeat_ ? BTN_FOLD : BTN_CHECK, 0};
     if (allDo_ != BTN_MAX) return {allDo_, who.stack};
     const int worth = Worth(chair);
-    // The fewer players are left, the more often a weak hand calls a large bet.
+    // The fewer players are left, the less often a middling hand folds to a large bet.
     const bool tooDear = worth == 1 && call > who.stack / 4 && random_() % hand_->Left() > 0;
     if ((worth == 0 && call > 0) || tooDear) return {BTN_FOLD, 0};
     const bool raised = who.last >= BTN_RAISE && who.last <= BTN_RAISE_OK;
@@ -624,8 +625,8 @@ void HoldemRoom::SendShowdown() {
     Send(open);
 }
 
-// Shows the winners of the main pot or, if `side`, of the other pots. The client lights only the players of this
-// message, so the earlier winners are in it again. They come first, because the client names the hand of the last one.
+// Shows the winners of the main pot or, if `side`, of the other pots. The client lights only the cards in this message,
+// so the earlier winners are in it again. They come first, because the client names the hand of the last one.
 int HoldemRoom::SendWinners(bool side) {
     const auto pots = hand_->Pots();
     std::set<int> added;
@@ -653,7 +654,7 @@ int HoldemRoom::SendWinners(bool side) {
     return 1600;
 }
 
-// Pays the main pot or, if `side`, all others. Returns how many milliseconds the client takes to show it.
+// Shares out the main pot or, if `side`, all others. Returns how many milliseconds the client takes to show it.
 int HoldemRoom::SendPot(bool side) {
     const auto pots = hand_->Pots();
     std::map<int, int64_t> shares, returned;

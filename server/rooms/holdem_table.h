@@ -59,8 +59,8 @@ private:
     CHAIR<38> ChairOf(int seat) const override;
     bool IsSeated() const { return ownSeat_ != kWatcher; }
     bool MaySitDown(int chair) const;
-    // Whether the player folds at the next turn and leaves the seat. In a tournament, the hand is played to its end
-    // instead.
+    // Whether the player folds at the next turn to leave the seat, or leaves it after the hand. False in a tournament,
+    // where the hand is played to its end.
     bool IsLeavingSeat() const { return !IsTournament() && (leaving_ || standing_); }
 
     void SendBuyIn(int chair);
@@ -93,7 +93,7 @@ private:
     GAME_STEP_03 step_ = GAME_STEP_03::IS_STOP;
     int round_ = 0, button_ = 0;
     bool entered_ = false, peeked_ = false, auto_ = false, autoBuyIn_ = false, standing_ = false;
-    BTN_IDX_03 allDo_ = BTN_IDX_03::BTN_MAX;  // what the opponents do in this hand, if that was wished for
+    BTN_IDX_03 allDo_ = BTN_IDX_03::BTN_MAX;  // the action wished for all opponents in this hand, or BTN_MAX
     int buyInPer_ = 50;
     std::optional<std::pair<BTN_IDX_03, int64_t>> asked_;
     BTN_IDX_03 booked_ = BTN_IDX_03::BTN_MAX;

@@ -16,7 +16,7 @@ namespace {
 
 struct Stopped {};
 
-constexpr int64_t kHighestAnte = 100'000'000'000;  // nobody could pay more
+constexpr int64_t kHighestAnte = 100'000'000'000;  // keeps an impossible ante from overflowing the sums
 
 constexpr const char* kTalk[] = {
     "Nice one!", "Hmm, let me see.", "I had that coming.", "Good luck everybody!", "One more hand?", "Haha!"};
@@ -360,7 +360,7 @@ void PracticeTableOf<Server>::ForgetWinner(int seat) {
 
 template <int Server>
 void PracticeTableOf<Server>::SendJackpotPreview() {
-    constexpr int kLeast = Server == 36 ? 75 : 80;  // Susun's badge repeats its old text until it gets a new one
+    constexpr int kLeast = Server == 36 ? 75 : 80;  // Susun's jackpot icon says its old text until it gets a new one
     const int percent = std::min(jackpot_, 95);
     if (percent < kLeast) return;
     Send(R_JACKPOTPREVIEW<Server>{

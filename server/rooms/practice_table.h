@@ -22,7 +22,7 @@ public:
     virtual bool IsHis() const = 0;
     virtual bool IsConnected() const = 0;
     virtual std::string Game() const = 0;
-    // The tournament that the player is still in at this table, or null.
+    // The tournament that the player joined at the main server and is still in at this table, or null.
     virtual const Tournament* CurrentTournament() const { return nullptr; }
     // Takes the player away from this table for good, and stops it.
     virtual void Leave() = 0;
@@ -61,7 +61,7 @@ protected:
     virtual void SendState() = 0;  // sends the game's state to a player who comes in
     // Whether the client hides who sits there, as before a tournament begins.
     virtual bool IsHidden(int /*seat*/) const { return false; }
-    // A player's money at the table.
+    // A player's money at the table. At hold'em, the current hand hasn't changed it yet.
     virtual int64_t Purse(int seat) const { return people_[seat].money; }
     // Returns the address for the help button: the news page, unless the game has a page of rules.
     virtual std::string Guide() const { return server_.WebAddress("/news.html"); }
@@ -123,7 +123,7 @@ protected:
     asio::awaitable<void> ShowJackpot();
     // Sends the jackpot's current state to a player who comes in, before the cards.
     void SendJackpot();
-    // Called when a player leaves a seat, which then neither holds the jackpot nor counts as the last winner.
+    // Called when the player leaves a seat, which then neither holds the jackpot nor counts as the last winner.
     void ForgetWinner(int seat);
 
     // Counts the player's missed turns, at tables where being away costs the seat. Returns whether it is lost now.

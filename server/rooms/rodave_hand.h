@@ -26,7 +26,7 @@ public:
         bool plays = false, folded = false, acted = false;
         int64_t stack = 0, bet = 0, paid = 0;  // money left; the bet of this round; paid in the whole hand
         int64_t won = 0;
-        int rank = 0;  // 1: wins the main pot; 2 and more: wins only a side pot; 0: wins nothing
+        int rank = 0;  // 1: gets the main pot; 2 and more: gets only a side pot; 0: gets nothing
         Bones bones;
     };
     // `stacks`: money by seat. Seats without any don't play.

@@ -11,7 +11,7 @@ namespace {
 using enum GAME_STEP_RODAVE99;
 using enum BTN_IDX_RODAVE99;
 
-// Milliseconds for each effect that the client shows, and for the players' decisions.
+// Milliseconds for effects of the client, and for some decisions.
 constexpr int kBets = 1200, kBone = 200, kCut = 5000, kShuffling = 2500, kShuffleTurn = 5000, kPairing = 6000,
               kPaid = 1800, kThink = 1400;
 const stBONE kUnseen{7, 0};
@@ -365,7 +365,7 @@ asio::awaitable<void> RodaveTable::Play() {
     }
 }
 
-// The player may shuffle and cut the bones. Now and then an opponent does it instead.
+// A seated player may shuffle and cut the bones. Now and then an opponent does it instead.
 asio::awaitable<void> RodaveTable::Shuffle() {
     const R_39_SHUFFLEANI below{5, 9, 2, 4}, above{5, 9, 10, 15}, none{255, 255, 255, 255};
     const auto* other = server_.Granted("cut below")   ? &below

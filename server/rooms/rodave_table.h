@@ -45,7 +45,8 @@ private:
     int Serial(int seat) const override { return seat == Chairs() ? kWatcherSerial : seat; }
     int Chairs() const { return Seats() - 1; }  // the last of the seats is the watcher's
     bool IsSeated() const { return ownSeat_ < Chairs(); }
-    bool IsLeavingSeat() const { return leaving_ || standing_; }  // then the player folds and leaves the seat
+    // Whether the player folds at the next turn to leave the seat, or leaves it after the hand.
+    bool IsLeavingSeat() const { return leaving_ || standing_; }
     const char* HowHeStandsUp() const;
     int64_t Purse(int seat) const override { return MoneyOf(seat).stHAVEMONEY; }
     CHAIR<97> ChairOf(int seat) const override;

@@ -10,7 +10,7 @@ public:
 
     explicit SusunHand(std::vector<Cards> dealt) : hands(std::move(dealt)), set(hands.size()) {}
 
-    std::vector<Cards> hands;  // as each player has arranged them
+    std::vector<Cards> hands;  // each player's cards, in their current order
     std::vector<bool> set;     // whether each player has confirmed the arrangement
 
     int Seats() const { return static_cast<int>(hands.size()); }
@@ -18,7 +18,7 @@ public:
     // The antes that `seat` wins from `other` in a line; below 0 if it loses. Special hands take no part in this.
     int LineWon(int seat, int other, int line) const;
     bool Scoops(int seat, int other) const;
-    // Returns the code of the seat's special hand, or 0.
+    // Returns 1 for a dragon, 3 for three flushes, 4 for three straights, 5 for six pairs, and 0 for any other hand.
     int SpecialOf(int seat) const;
     // Returns how many antes a special hand brings from each opponent.
     static int SpecialTimes(int code);

@@ -4,8 +4,8 @@
 #include "protocol/room/susun.h"
 #include "server/rooms/susun_hand.h"
 
-// The end of a hand: the special hands, the three lines, the scoops and the total. The first call for a step moves its
-// money; later calls return the same message again.
+// The end of a hand: the special hands, the three lines, the scoops and the total. Each step but the total moves its
+// money at the first call, and returns the same message at later ones.
 class SusunShowdown {
 public:
     struct Player {
@@ -13,7 +13,7 @@ public:
         int64_t money = 0, gap = 0;  // money at the table, and won or lost since joining it
         int64_t total = 0;           // won or lost in this hand
     };
-    // Milliseconds for a step, for a line that counts more than once, and between a line and the next step.
+    // Milliseconds for a step, for a line in which a hand counts more than once, and between a line and the next step.
     static constexpr int kTime = 5000, kLongTime = 6500, kBetween = 400;
 
     // `hand` must live as long as this object, and its cards must not move any more.

@@ -236,7 +236,7 @@ asio::awaitable<void> SusunTable36::AwaitCards() {
     reported_ = true;  // from now on, the client's message is too late
     const bool away = !hand_->set[ownSeat_] && !auto_ && hand_->hands[ownSeat_] == dealt;
     missed_ = away ? missed_ + 1 : 0;
-    if (missed_ == kMostMissed && !IsTournament()) SendAway();  // a tournament doesn't play for players who are away
+    if (missed_ == kMostMissed && !IsTournament()) SendAway();  // in a tournament, auto play doesn't start by itself
     for (int seat = 0; seat < Seats(); ++seat)
         if (!hand_->set[seat] && (seat != ownSeat_ || auto_)) hand_->hands[seat] = Arrange(hand_->hands[seat]);
     if (allFoul_) hand_->hands[ownSeat_] = Fouled(hand_->hands[ownSeat_]);

@@ -1,7 +1,7 @@
 #pragma once
 #include "server/rooms/tournament.h"
 
-// A table where players take turns. They draw for who begins, and the computer plays for a player who is away.
+// A table where players take turns. They can draw for who begins, and the computer plays for a player who is away.
 template <int Server, template <int> class Table>
 class TurnTable : public Table<Server> {
     using Base = Table<Server>;

@@ -63,7 +63,7 @@ void ZivizedTable<Server>::Receive(int id, ByteBuffer& body) {
         case zivized::S_CHOICE_CARD<Server>::id:
             return this->AskForPlace(Parse<zivized::S_CHOICE_CARD<Server>>(body).nCHOICE);
         case zivized::S_CARDREG<Server>::id:
-            if (!asking_) return Send(zivized::R_CARDREGERROR<Server>{});  // too late or out of turn
+            if (!asking_) return Send(zivized::R_CARDREGERROR<Server>{});  // no play is expected now
             asked_ = FromWire(Parse<zivized::S_CARDREG<Server>>(body).stREG.lCARDS);
             return Wake();
         case zivized::S_GAMEPASS<Server>::id:
@@ -342,7 +342,7 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     won_.clear();
     lead_ = winner;
     co_await Pause(jackpot);
-    if (IsSolo()) SendStep(IS_GAMEEND);  // the open cards stay until IS_STOP
+    if (IsSolo()) SendStep(IS_GAMEEND);  // this leaves the open cards in place until IS_STOP
     SendStep(IS_STOP_WAIT);
     co_await Pause(500);
     SendStep(IS_STOP);

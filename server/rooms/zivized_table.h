@@ -57,8 +57,8 @@ private:
     const int language_;
     bool keepsTwos_ = false;  // whether the opponents pass whenever they can in this hand, to keep their twos
     std::unique_ptr<ZivizedHand> hand_;
-    std::vector<int64_t> won_;  // what each seat won in this hand; empty until it is settled
-    int lead_ = -1;             // the seat that leads the hand; -1: still to be drawn
+    std::vector<int64_t> won_;  // what each seat won or lost in this hand; empty until it is settled
+    int lead_ = -1;             // the seat that leads this hand or the next one; -1: still to be drawn
     CardList row_;              // the cards from which everybody picks one to decide who leads
 
     bool asking_ = false;            // whether the table waits for the player's play
