@@ -12,8 +12,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// The contents of each bundle, by game code. "00" is what every player needs, "BG" the backgrounds of main screen and
-// lobby.
+// The contents of each bundle, by game code; "00" and "BG" are for main screen and lobby.
 const std::vector<std::pair<std::string, std::vector<std::string>>> kBundles = {
     {"00", {"atlas/Main", "atlas/Lobby"}},
     {"BG", {"textures/MAIN", "textures/LOBBY"}},

@@ -74,9 +74,9 @@ public:
     // Points at `radius`, with dents between them at `inner`. The first one points up, unless it is turned.
     Canvas& Star(double x, double y, int points, double radius, double inner, double turn = 0);
     Canvas& Poly(std::initializer_list<std::pair<double, double>> points);
-    // M x y, L x y, C x y x y x y, Z: as in other drawing programs. O x y r: circle. E x y rx ry: oval.
-    // R x y w h r: round rectangle. S x y points r inner: star. A x y r from to: arc, in degrees clockwise from the
-    // right. K x y n from to: n lines away from the middle.
+    // M x y, L x y, C x y x y x y, Z: as in other drawing programs. O x y r: circle. E x y rx ry: oval. R x y w h r:
+    // round rectangle. S x y points r inner: star. A x y r from to: arc, in degrees clockwise from the right. K x y n
+    // from to: n rays around (x, y), between these two distances from it.
     Canvas& Shape(std::string_view path);
     // Text on one line, centred on (x, y) by its capitals. Text wider than `room` is made smaller; 0 sets no limit.
     Canvas& Words(std::string_view text, double x, double y, double size, double room = 0, Face face = Face::kBold);

@@ -9,7 +9,7 @@ using namespace Tone;
 
 constexpr Color kCardRed = Color::Hex(0xCB3327), kCardBlack = Color::Hex(0x24231F), kSkin = Color::Hex(0xF4D6B4);
 constexpr double kWide = 142, kHigh = 196;  // full cards are drawn at this size and scaled from it
-// Free space around each card, for its shadow and so that a turned card has smooth edges.
+// Free space around a full card, for its shadow and so that a turned card has smooth edges.
 constexpr double kMargin = 3;
 constexpr Color kWine = Color::Hex(0x8C2138), kDeepWine = Color::Hex(0x54101F);
 
@@ -151,7 +151,7 @@ void Coat(Canvas& c, const Dress& dress) {
         for (int i = 0; i < 3; ++i) c.New().Circle(side * (16 + i * 8), -18 + i * 5, 2.2).Fill(dress.trim);
 }
 
-// Draws the thing that a court card holds: a flower, a sword or a halberd.
+// The hand of a court card, with a flower, a sword or a halberd.
 void Hand(Canvas& c, int number, const Dress& dress) {
     const Color edge = Color::Hex(0x5A3B22), steel = Color::Hex(0xDCE3E6);
     const double x = 23;
@@ -283,7 +283,7 @@ void Back(Canvas& c, const Wanted&) {
     });
 }
 
-// A small card with only rank and suit, for rows of many cards.
+// A small card with only rank and suit.
 void Small(Canvas& c, const Wanted& wanted) {
     const Value value = ValueOf(wanted);
     c.New().Round(0.6, 0.6, c.w - 1.2, c.h - 1.2, c.w * 0.12).Fill(kWhite).Stroke(1.2, Color::Hex(0xB9AE93));

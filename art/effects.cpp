@@ -79,8 +79,8 @@ void Fire(Canvas& c, const Wanted& wanted) {
     }
 }
 
-// A ring of fire and smoke that drifts apart. Its last frame stays for a while over the cards, so it is faint enough to
-// read them.
+// A ring of fire and smoke that drifts apart. Its last frame can stay over the cards for a while, so it is faint enough
+// to read them.
 void Explosion(Canvas& c, const Wanted& wanted) {
     const double phase = Phase(wanted), x = c.w / 2, y = c.h / 2, r = x * (0.45 + 0.5 * phase);
     for (int i = 0; i < 9; ++i) {
@@ -186,7 +186,7 @@ void Dragon(Canvas& c, double mouth, double sway, bool shadow) {
         c.New().Poly({{side * 20, 35}, {side * 12, 38}, {side * 16, 47}}).Fill(kWhite).Stroke(1, edge);
 }
 
-// start: the dragon grows in a light; show: it laughs and sways; light: at first it is a golden shape; blast: smoke
+// act start: the dragon grows in a light; show: it laughs and sways; light: at first it is a golden shape; blast: smoke
 // spreads below it.
 void DragonPicture(Canvas& c, const Wanted& wanted) {
     const std::string act = wanted.Text("act", "show");

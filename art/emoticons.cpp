@@ -413,7 +413,7 @@ void ThingPicture(Canvas& c, const Wanted& wanted) {
     c.Faint(alpha, [&] { c.At(c.w / 2, c.h / 2, size, turn, [&] { thing.draw(c); }); });
 }
 
-// A tab of the window for sending emoticons.
+// The tab of a page with faces or things that a player can send.
 void TabPicture(Canvas& c, const Wanted& wanted) {
     const bool on = wanted.Ends("_OVER");
     const int page = static_cast<int>(wanted.Number("id"));

@@ -198,7 +198,8 @@ void Hostess(Canvas& c, const Wanted& wanted) {
     });
 }
 
-// The program's name under a hand of cards. in: the hand opens; shine: a light passes over the name; out: both fade.
+// The program's name under a hand of cards. stage in: the hand opens; shine: a light passes over the name; out: both
+// fade.
 void Intro(Canvas& c, const Wanted& wanted) {
     const std::string stage = wanted.Text("stage");
     const double phase = wanted.Number("frame") / (wanted.Number("frames") - 1), x = c.w / 2;

@@ -154,7 +154,7 @@ void Strip(Canvas& c, const Wanted& wanted) {
     c.New().Words(wanted.Caption(), left + width / 2, y - 12.5, size, width).Fill(kIvory);
 }
 
-// The mark of a special game, which needs no words: a flame, a star, or a clock for a game that comes soon.
+// Marks a game with a sign instead of words: a flame if it is popular, a star if it is new, a clock if it comes soon.
 void Flag(Canvas& c, const Wanted& wanted) {
     const std::string sign = wanted.Text("sign");
     const Color color = wanted.Tint("tint", kRed);

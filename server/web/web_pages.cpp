@@ -14,7 +14,7 @@ namespace {
 
 using Json = nlohmann::ordered_json;
 
-// The form of many answers: {"jsonrtn0": …, "jsonrtn1": …}.
+// The format of many answers: {"jsonrtn0": …, "jsonrtn1": …}.
 WebAnswer Numbered(std::initializer_list<std::string> values) {
     Json answer = Json::object();
     for (const auto& value : values) answer["jsonrtn" + std::to_string(answer.size())] = value;

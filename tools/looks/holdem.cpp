@@ -259,7 +259,7 @@ void ThreeCards(Driver& driver) {
     CardCheckPanel_03::Instance->ThreeOrderPanelOn(5);
 }
 
-// Effects of the cards and the bar that no hand uses today.
+// A countdown and effects of the cards that no hand uses today.
 void CardTricks(Driver& driver) {
     Flop(driver);
     BetManager_03::Instance->BetTimeBoardOn(10);

@@ -12,7 +12,7 @@ Show Lobby(const std::string& game, Show then = {}) {
     return [=](Driver& driver) {
         SignIn(driver, "Lobby", game);
         driver.Wait("OnRoomList", 20);
-        driver.Run(5);  // until the channels have closed
+        driver.Run(5);  // until the list of channels has closed
         if (then) then(driver);
     };
 }

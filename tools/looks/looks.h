@@ -6,16 +6,16 @@
 #include "engine/input/driver.h"
 #include "server/practice_server.h"
 
-// One picture of the tour. Each begins on an empty stage: the scene "Stage", with the windows that every scene has.
+// A picture that `look` takes. Each begins on an empty stage: the scene "Stage", with the windows that every scene has.
 struct Look {
-    std::string name;  // of the picture's file, without language and ending
+    std::string name;  // the beginning of its files' names
     // Opens what the picture shows. May load another scene and play there.
     std::function<void(Driver&)> show;
     double seconds = 1.0;       // to wait before the picture is taken
     bool inEveryShape = false;  // whether it is also taken on narrower, wider and larger screens
 };
 
-// `static const Looks shop{{"shop", [](Driver&) { … }}};` adds pictures to the tour.
+// `static const Looks shop{{"shop", [](Driver&) { … }}};` adds a picture.
 struct Looks {
     Looks(std::initializer_list<Look> looks) { All().insert(All().end(), looks); }
     static std::vector<Look>& All() {

@@ -1,8 +1,8 @@
-// Saves pictures of the screens and windows in both languages, in the folder looks/ beside the program:
+// Saves pictures of the screens and windows, each in two languages, in the folder looks/ beside the program:
 //   look [NAME OR PART OF IT]...
 // Each is taken by a process of its own, so that none shows what another left behind; as many work at a time as there
 // are cores.
-//   look --beside FILE NAME NAME   also puts these two side by side, as the README shows them
+//   look --beside FILE NAME NAME   takes these two and puts them side by side in FILE, as the README shows them
 #include <fmt/format.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -96,7 +96,7 @@ bool Take(const Shot& shot, const std::filesystem::path& folder) {
     StartApp(3, arguments);
     cGlobalInfos::SetURL(Practice().WebAddress("/baseinfo.html?debug="));
     World::afterRoutines.push_back(AnswerPings);
-    // Waits for the server after each frame, because it answers late on a busy machine.
+    // Waits for the server, because it answers late on a busy machine.
     Driver driver({.hear = [] { OnThreadOf(Practice().context, [] {}); }, .patience = 30});
     driver.Run(2);  // the app opens its first scene by itself
     Speak<LTEXTUIIDX, GAMELTEXTUIIDX, DOMINOLTEXTUIIDX, LTEXTHOLDEMIDX, LTEXTTIENLENIDX, LTEXTTIENLENSOLOIDX,
@@ -162,7 +162,7 @@ int TakeAll(const std::vector<Shot>& shots, const std::filesystem::path& folder,
 
 }  // namespace
 
-// Switches the leak check off, because the tests look for leaks.
+// Leaves the leak check to the tests.
 extern "C" const char* __asan_default_options() { return "detect_leaks=0"; }
 
 int main(int argc, char** argv) {

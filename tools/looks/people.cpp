@@ -35,7 +35,7 @@ const R_00_SHOW_OPTION01 kOptions{.nNEWNOTICE = 1, .nNEWVERSION = 1, .nRECEIVEME
 
 std::function<void(Driver&)> Tapped(std::initializer_list<const char*> taps) { return Then(After(), taps); }
 
-// Opens the player's profile as a phone shows it.
+// Opens the photo page of the player's profile, as a phone shows it.
 void OwnPhoto(Driver& driver) {
     Tapped({"OnMyInfo"})(driver);
     const auto platform = std::exchange(Device::platform, PlatformKind::kAndroid);

@@ -81,7 +81,7 @@ void SidePot(Driver& driver) {
     Step(IS_TURN_BET_1ST_END);
 }
 
-// The player waits while the others play a hand.
+// The player waits while others play a hand.
 void Waits(Driver&) {
     R_39_GAMESTATE state{.nSTEP = IS_TURN_BET_1ST, .stSUN = {2, ""}, .stPOTMONEY = 83'000};
     for (int serial = 1; serial < 4; ++serial)

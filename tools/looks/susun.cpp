@@ -195,7 +195,7 @@ void Jackpot(Driver& driver) {
 void Road(Driver& driver) {
     SignIn(driver, "Lobby", "36");
     driver.Wait("OnRoomList", 20);
-    driver.Run(5);  // until the channels have closed
+    driver.Run(5);  // until the list of channels has closed
     driver.Tap("OnEntyBtnLevel#1");
     driver.Wait("m_btnChangeLine", 600);
     CardManager_05& cards = *CardManager_05::Instance;
@@ -224,7 +224,7 @@ void Menu(Driver& driver) {
     driver.Tap("menuBtn");
 }
 
-// The richer celebration of a special hand, and the chat mark at another player's photo.
+// A tiger that celebrates a special hand, and the chat mark at another player's photo.
 void Tiger(Driver& driver) {
     Seated(driver);
     Player_05::players[1]->ChatMarkOn();

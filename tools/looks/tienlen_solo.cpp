@@ -8,7 +8,8 @@
 #include "tests/games/zivized/zivized_stage.h"
 #include "tools/looks/looks.h"
 
-// The Tien Len table for two, step by step. It has Vietnamese texts, in the pictures that end in _en, and Korean ones.
+// The Tien Len table for two, step by step. Its own texts are Vietnamese in the pictures that end in _en, and Korean in
+// those that end in _id.
 namespace {
 
 using enum GAME_STEP_ZIVIZED;

@@ -67,7 +67,7 @@ struct Numbers : View {
     }
 };
 
-// Effects half way through. A faint coin shows where each began.
+// Effects while they run. A faint coin shows where each began.
 struct Effects : View {
     void Build() override {
         object->Add<Panel>();
@@ -116,7 +116,7 @@ void Open(Driver&) {
     ADD(Screen, World::Find("UI Root"));
 }
 
-// Presents on their way from seat to seat, landing, and what was in one.
+// Three presents, thrown half a second apart.
 void Presents(Driver& driver) {
     auto* presents = Object::Make("presents")->Add<AcEmoCol>();
     for (int i = 0; i < 3; ++i) {

@@ -35,7 +35,7 @@ void Share(Driver& driver) {
     Seats::At(3)->Win(1'234'500, 0, 3);
 }
 
-// Parts of the jackpot that no table shows by itself.
+// Parts of the jackpot that no table uses today.
 void Preview(Driver& driver) {
     Wins(1)(driver);
     WinnerShow::Instance->Clear();
