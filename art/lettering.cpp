@@ -30,7 +30,7 @@ std::string StyleName(const Wanted& wanted) {
     return wanted.Off() ? "grey" : wanted.Text(wanted.Ends("_OVER") ? "over" : "style", wanted.Text("style", "gold"));
 }
 
-// A digit, as wide as the distance from one digit to the next, so that a number has no gaps.
+// A digit stretched to the width `step`, so that a number has no gaps.
 void Digit(Canvas& c, const Wanted& wanted) {
     const double size = c.h * wanted.Number("size", 0.8);
     const double wider = wanted.Number("step") / c.WidthOf("0", size, Face::kExtraBold);

@@ -1,4 +1,4 @@
-// Draws every picture and makes every sound of the client: art SOURCE_DIR OUT_DIR.
+// Draws the client's pictures and makes its sounds: art SOURCE_DIR OUT_DIR.
 #include <atomic>
 #include <cmath>
 #include <fstream>
@@ -18,7 +18,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Fonts that have all the letters the client needs; the last ones cover Thai, Korean and emoji.
+// The client's fonts. The last three cover Thai, Korean and emoji.
 constexpr std::pair<const char*, const char*> kFonts[] = {
     {"regular.ttf", "/usr/share/fonts/truetype/open-sans/OpenSans-Semibold.ttf"},
     {"bold.ttf", "/usr/share/fonts/truetype/open-sans/OpenSans-Bold.ttf"},

@@ -11,7 +11,7 @@ double Sunk(const Wanted& wanted);
 void Grain(Canvas& canvas, int strength);
 // Draws the four suits as if woven into the background.
 void Weave(Canvas& canvas, double step, double alpha);
-// A soft oval light.
+// A soft oval of light or, in a dark colour, of shadow.
 void Glow(Canvas& canvas, double x, double y, double rx, double ry, Color light);
 void Bevel(Canvas& canvas, double width, double top, double bottom, double strength = 1);
 // A seam along the path.

@@ -85,7 +85,7 @@ void GuidePage(Canvas& c, const Wanted& wanted) {
         double left = 74;
         if (sign.find('-') != sign.npos) {
             std::istringstream bones(sign);
-            for (std::string bone; bones >> bone; left += 59)  // in a row, as they are laid
+            for (std::string bone; bones >> bone; left += 59)  // end to end
                 c.At(left, y, 1, -90, [&] { Bone(c, -14.5, -29, 29, 58, bone[0] - '0', bone[2] - '0', true, true); });
         } else if (shows) {
             left = 250;

@@ -32,7 +32,7 @@ struct Person {
     Color Lips() const { return woman ? Mix(Color::Hex(0xC0392B), skin, 0.25) : Darker(skin, 0.3); }
 };
 
-// The hair or scarf that falls behind the head.
+// The hair or scarf behind the head.
 void HairBehind(Canvas& c, const Person& p) {
     if (p.hat == "scarf") c.New().Oval(0, 0, 24, 28).Fill(p.top);
     static const std::map<std::string, const char*, std::less<>> shapes{

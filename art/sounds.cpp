@@ -122,7 +122,7 @@ Mix Coins(int count, double apart) {
     return mix;
 }
 
-// The music of the lobby and, higher, of tournaments: four bars of slow chords with a few notes above them.
+// Calm music: four bars of slow chords with a few notes above them. `shift` raises it by half tones.
 Mix Lobby(double shift) {
     Mix mix(9.6, true);
     const double chords[4][4] = {{-21, -9, -5, -2}, {-24, -12, -5, 0}, {-28, -12, -9, -4}, {-26, -10, -7, -2}};

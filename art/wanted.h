@@ -50,10 +50,10 @@ struct Wishes {
     std::vector<Noise> sounds;
 };
 
-// Reads every list in the folder. common.txt explains their format.
+// Reads every list in the folder. common.txt and sounds.txt explain their format.
 Wishes ReadWishes(const std::filesystem::path& folder);
 
-// Thrown for a shape or a sound that doesn't exist yet. The picture or sound is left out and reported.
+// Thrown for a picture or sound that can't be made yet. It is left out and reported.
 struct Undrawn {};
 
 // Draws one picture into a canvas of its size.

@@ -39,7 +39,7 @@ private:
     std::vector<Packet> packets_;
 };
 
-// Only deciphers the same frames with the library, for comparison. The key is set up once.
+// Only deciphers the same frames with OpenSSL, for comparison. The key is set up once.
 class BareCipher {
 public:
     BareCipher() { EVP_DecryptInit_ex(context_, EVP_aes_256_cbc(), nullptr, Bytes(32, 0x55).data(), iv_.data()); }

@@ -1,5 +1,5 @@
 // Measures how much of the window is painted in each frame while the player only waits. Where the processor does the
-// painting, that is what a frame costs.
+// painting, a frame's cost depends on that.
 #include <benchmark/benchmark.h>
 
 #include "app/start.h"
@@ -44,7 +44,7 @@ void WaitingOnMainScreen(benchmark::State& state) {
     driver.Run(2);  // the app opens its first scene by itself
     SignIn(driver, "Login");
     driver.Wait("OnGift", 20);
-    driver.Run(6);  // until the welcome has gone
+    driver.Run(6);  // until the welcome in the ticker has gone
     MeasureWaiting(state);
     std::filesystem::remove_all(phone);
 }
