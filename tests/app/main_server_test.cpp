@@ -1,4 +1,4 @@
-// Checks what the practice server's main server sends to Ana, who reads Indonesian.
+// Checks what the practice server sends to Ana, who reads Indonesian.
 #include <gmock/gmock.h>
 
 #include "net/link/server_link.h"
@@ -30,7 +30,7 @@ struct MainServerTest : testing::Test {
         request.get(body);
         link->Send(static_cast<int>(Request::id), body.array());
     }
-    // Sends a request and returns the answers of this type.
+    // Sends a request, waits until the server has handled it, and returns every unread message of type `Answer`.
     template <class Answer, class Request>
     std::vector<Answer> Ask(const Request& request) {
         Send(request);
@@ -93,7 +93,7 @@ TEST_F(MainServerTest, TournamentWinnersAreThoseOfThisWeek) {
     EXPECT_NEAR(day(13) - day(0), 6 * kDay, 3600);
 }
 
-// The client notices newly completed quests by the number of completed ones.
+// The tabs of the client's quest window show how many quests are completed.
 TEST_F(MainServerTest, AQuestIsCompletedWhetherItsRewardWasTakenOrNot) {
     Send(SignIn(SCENECODE::MAIN));
     OnThreadOf(server.context, [this] { server.players["ana"].holdings.spins = 0; });

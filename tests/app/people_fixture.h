@@ -15,10 +15,10 @@ struct OnMainScreen : SignedIn {
         Object::Make("screen")->Add<cScreenMgr>();
         World::AddScene("Main", [] { BuildMainScene(); });
         World::Load("Main");
-        server.Await<S_00_REQ_ADOP_SERIALKEY>();  // the last request that the screen sends by itself
+        server.Await<S_00_REQ_ADOP_SERIALKEY>();  // the last request that the screen sends when it opens
         Answered();
     }
-    // Sends messages as the server would, and ends the pending request.
+    // Sends messages as the server would, and removes the loading circle.
     template <class... Messages>
     void Tell(const Messages&... messages) {
         (server.Send(messages), ...);

@@ -203,7 +203,7 @@ TEST_F(ConnectionPopupTest, SignedInElsewhereOffersWhatTheServerAllows) {
     EXPECT_FALSE(popup->object->Active());
 }
 
-// The connection is down by then, so the login request waits for the next one.
+// The connection is down by then, so the forced sign-in has to wait for the next connection.
 TEST_F(ConnectionPopupTest, ReconnectingForcesTheSignIn) {
     auto* session = ADD(cSocketProcess, nullptr);
     int asked = 0;

@@ -126,7 +126,7 @@ TEST_F(PopupStackTest, ATapOnTheWallClosesWhereItMay) {
     EXPECT_EQ(windows[1]->closed, 1);
     TapBeside();
     EXPECT_EQ(Shown(), "W...");
-    // Opened again without that option, the window ignores taps on its wall.
+    // Opened again without `wallCloses`, the window ignores taps on its wall.
     windows[1]->Show(false);
     driver.Run(0.5);
     TapBeside();

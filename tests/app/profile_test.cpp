@@ -32,7 +32,7 @@ TEST_F(ProfileTest, OnlyThePlayersStatusIsEditableAndIsSentOnClosing) {
     EXPECT_TRUE(PopupsTakeBackKey());
     EXPECT_EQ(server.Await<S_00_REQ_SETSTATUSMSG01>().szSTATUSMSG, "Hello!");
 
-    // A status that is shown with masked words isn't sent back.
+    // Masked words don't count as a change, so this status isn't sent back.
     Tell(R_00_SHOW_USERINFO_FRAME01{.nISME = 1, .szNICK = "Ana", .szSTATUSMSG = "What a bastard!"});
     EXPECT_EQ(window->m_inputStateMessage->Value().find("bastard"), std::string::npos);
     EXPECT_TRUE(PopupsTakeBackKey());

@@ -5,7 +5,7 @@
 namespace {
 
 struct RoadTest : PracticeStage {
-    // Waits until the button is free and taps it. At first the lobby's list of channels may cover it.
+    // Waits until the button is free and taps it. The loading circle may still cover it.
     void TapWhenFree(const char* button) {
         driver.Wait(button, kPatience);
         driver.Tap(button);
@@ -36,7 +36,7 @@ TEST_F(RoadTest, FromTheFirstStartToARoomAndBack) {
     EXPECT_EQ(cGlobalInfos::GetGameChannelInfo()->nROOMNO, left.nROOMNO);
     EXPECT_EQ(cGlobalInfos::GetGameChannelInfo()->nANTE_L, 200);
     const auto toChannel = [this](const char* which) {
-        driver.Run(3);  // until the list of channels has closed by itself
+        driver.Run(3);  // a list of channels that has opened by itself is closed by then
         driver.Tap("OnMainButtonClick");
         driver.Run(0.5);
         driver.Tap(which);

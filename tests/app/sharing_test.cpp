@@ -21,7 +21,7 @@ struct SharingTest : OnMainScreen {
 };
 
 TEST_F(SharingTest, SharingEarnsAReward) {
-    FB::person.clear();  // the player does not sign in
+    FB::person.clear();  // the player does not sign in to the social network
     Tell(R_00_DATA_SHAREAPPINFO01{.szSHARECODE = "app", .szLINKNAME = "Parlour"});
     driver.Tap("OnOk");
     driver.Run(0.5);

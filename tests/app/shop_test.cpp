@@ -316,9 +316,8 @@ TEST_F(ShopTest, PurchaseResultStaysReadableAndRetryEndsWithTheLastOrder) {
     }
 }
 
-// Goods of the type `SMS` are sold through the phone's store, too.
 TEST_F(ShopTest, LoadingCircleStaysWhileAPaymentIsChecked) {
-    OpenStore(GOODSTYPE::SMS);
+    OpenStore(GOODSTYPE::SMS);  // such goods are sold through the phone's store, too
     StoreTells({});
     driver.Tap("OnItemSilverGoldClick");
     driver.Run(0.5);

@@ -45,8 +45,8 @@ struct SignedIn : FreshDevice {
         FreshDevice::TearDown();
         Input::Clear();
     }
-    // Ends the pending request as the server would, and waits until the client has received everything that the server
-    // sent so far.
+    // Removes the loading circle as the server would, and waits until the client has received everything that the
+    // server sent so far.
     void Answered() {
         struct Ear : Component {
             void OnCreate() override {

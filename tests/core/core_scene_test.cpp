@@ -68,7 +68,7 @@ TEST_F(CoreSceneTest, RefusedSceneRequestIsReported) {
 }
 
 TEST_F(CoreSceneTest, APictureCoversTheScreenWhileTheSceneChanges) {
-    Frames(1);  // the fade begins with the length of the last frame
+    Frames(1);  // the fade's first step is as long as the last frame
     auto* scenes = cSceneManager::Instance();
     Texture picture(8, 8, [] { return nullptr; });
     scenes->_texFadeTexture = &picture;
@@ -196,7 +196,7 @@ TEST_F(CoreScreenTest, BarsKeepTheShapeThatTheSceneWasDrawnFor) {
 }
 
 TEST_F(CoreScreenTest, ATableGrowsWithATallScreen) {
-    // Opening a table must end everything that was scheduled before.
+    // Opening a table must end all routines that were scheduled before.
     auto* scheduler = Object::Make("scheduler")->Add<CoroutineManager>();
     const auto left = scheduler->StartCoroutine(CoKind::Update, {});
     const auto open = [](int width, int height) {
