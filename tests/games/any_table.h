@@ -9,7 +9,7 @@
 #include "tests/games/tell.h"
 #include "ui/anim/time_container.h"
 
-// Seats Ana beside Budi at a table of any game. The room's server sends only what a test says.
+// Seats Ana and Budi at a table of any game. The room's server sends only what a test says.
 struct AnyTable : SignedIn {
     ScriptedServer room;
 

@@ -1,4 +1,4 @@
-// Follows the jackpots of the practice tables over many hands.
+// Follows the jackpots of several practice tables over many hands.
 #include "games/table/jackpot/jackpot_plate.h"
 #include "protocol/room/jackpot.h"
 #include "tests/games/domino/domino_player.h"
@@ -15,7 +15,7 @@ struct Jackpots : FreshDevice {
     template <int Server>
     void Follow(PracticePlayer& ana) {
         ana.onTable = [&] {
-            if (percent > 75) percent -= 5;  // on entering, the server repeats how full the jackpot is
+            if (percent > 75) percent -= 5;  // on entering, the server may repeat how full the jackpot is
             ana.Hear<R_JACKPOTOPEN<Server>>([this](const auto& open) {
                 EXPECT_EQ(open.nTO_POS == kNoSeat, openings == 0) << "the last winner holds it";
                 holder = open.nTO_POS;

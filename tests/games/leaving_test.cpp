@@ -108,8 +108,8 @@ TEST_F(Leaving, BackKeyWarnsOfTheCostOfLeavingRodave99) {
     }
 }
 
-// Leaving would cost the buy-in or the ante. Only the exit button cancels a booked exit, so that the back key can't do
-// it by accident.
+// Leaving would cost the buy-in or the ante. The exit button cancels a booked exit; the back key leaves it alone, so
+// that nobody cancels it by accident.
 TEST_F(Leaving, CostlyExitAsksForConfirmationUntilBooked) {
     const std::pair<const char*, void (*)()> stakes[]{
         {"36", [] { Tell(R_DMROOMINFO<36>{.nROUNDNUM = 1}); }},

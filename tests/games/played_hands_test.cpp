@@ -117,8 +117,8 @@ TEST_F(PlayedHands, AJackpotIsWonOnceWithItsHand) {
     ana.InServer([&] { EXPECT_EQ(server.players["ana"].holdings.RecordAt("41").won, told - before); });
 }
 
-// Checks that the question whether the player is still there comes back after a lost connection, but not once it has
-// been answered.
+// Checks that the question about keeping auto play on comes back after a lost connection, but not once it has been
+// answered.
 template <class Game>
 void ExpectAskedAgain(Game&& game, const TableState& state, const auto& join) {
     PracticePlayer& ana = game;
@@ -179,7 +179,7 @@ TEST_F(PlayedHands, GiftsFromTheHouseDoNotCountAsWinnings) {
         });
     };
     ana.InServer([&] { server.players["ana"].money = 2'000; });
-    ana.Wish("scooped");  // Ana loses all her money
+    ana.Wish("scooped");  // costs 24 antes, and Ana has only 20
     ana.Join(100);
     ana.Until([&] { return ana.hands == 5; });
     SendToRoom<S_OUTTOSESSIONROOM>();

@@ -28,8 +28,7 @@ std::string CutAt(Step step) {
     return fmt::format("drop at {}", static_cast<int>(step));
 }
 
-// Takes Ana to a table of the practice server. Each game's own class plays her turns and records the messages that its
-// tests need.
+// Takes Ana to a table of the practice server. Each game's own class plays her turns and records what its tests need.
 class PracticePlayer {
 public:
     PracticePlayer(PracticeServer& server, const std::string& game, std::string scene, void (*build)(),
@@ -74,7 +73,7 @@ public:
     }
 
     void Wish(const std::string& what) { server_.Wish(what); }
-    // Signs in at the main server, which brings Ana back to a table that waits for her.
+    // Signs in at the main server, which brings Ana back to her table if that still waits for her.
     void SignIn() {
         cGlobalInfos::_g_bLogin = false;
         if (!GameSocket::Connect("127.0.0.1", server_.MainPort())) throw std::runtime_error("no main server");
@@ -188,9 +187,9 @@ public:
     bool plays = true;                      // whether Ana's turns are played for her
     std::function<void()> onTable = [] {};  // called when a table has opened and received nothing yet
     std::function<void()> onTurn = [] {}, onFrame = [] {};
-    int hands = 0;                 // how many hands have ended
-    int states = 0;                // how often the state of the table was sent since it opened
-    std::map<int, int64_t> money;  // each player's money by serial, after the last win or loss
+    int hands = 0;                 // how often the server has sent the end of a hand
+    int states = 0;                // how often the state was sent since the table opened; 0 at hold'em and Rodave99
+    std::map<int, int64_t> money;  // each player's money by serial, usually after the last win or loss
 
 protected:
     virtual std::string Step() const = 0;
@@ -211,7 +210,7 @@ private:
     }
 
     const std::string scene_;
-    double heard_ = 0;  // when the room's server last answered a ping
+    double heard_ = 0;  // when the table opened, or its server last answered a ping
     Ref<RoomTable> table_;
     std::chrono::steady_clock::time_point last_ = std::chrono::steady_clock::now();
     std::chrono::steady_clock::time_point ended_ = last_;  // when the last hand ended

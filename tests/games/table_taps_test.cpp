@@ -133,7 +133,7 @@ TEST_F(TableTaps, AMenuThatTheServerHidesIsGone) {
         SitDown(game);
         EXPECT_TRUE(driver.CanTap("menuBtn"));
         TableHud::Instance->BtnSet(0, static_cast<int>(BTN_STATE::BTN_HIDE));
-        for (const char* button : {"menuBtn", "m_BtnScreen"})  // the second one is the topmost of the menu's items
+        for (const char* button : {"menuBtn", "m_BtnScreen"})  // the second one covers the menu's other items
             EXPECT_FALSE(driver.CanTap(button)) << game;
     }
 }

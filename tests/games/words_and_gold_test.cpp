@@ -1,4 +1,4 @@
-// Checks that the plates at the seats show by how much the server's messages changed each player's gold.
+// Compares the amounts on the plates at the seats with the server's messages about the players' gold.
 #include "games/table/seat/seats.h"
 #include "games/table/winner_show.h"
 #include "tests/games/domino/domino_player.h"
@@ -44,7 +44,7 @@ struct NextHand : Component {
     void Hear() { begins(); }
 };
 
-// The wishes for one hand.
+// The events that the practice server is asked for in one hand.
 using Wishes = std::vector<std::string>;
 
 struct WordsAndGold : FreshDevice {
@@ -96,7 +96,7 @@ struct WordsAndGold : FreshDevice {
 
     PracticeServer server{{.data = Resources::Shipped(), .seed = 7, .hurry = 30}};
     std::map<int, int64_t> has;              // each player's money between two hands, by serial
-    std::function<void()> alsoLook = [] {};  // called in each frame
+    std::function<void()> alsoLook = [] {};  // called at the end of `Look`
     bool mayBeSilent = false;                // whether plates may be missing after a lost connection
 
 private:
@@ -113,7 +113,7 @@ private:
             return told.stMONEY;
     }
     void Listen(PracticePlayer& ana) {
-        // A player who comes back while a hand ends receives its result once more.
+        // A player who comes back while a hand ends may receive its result once more.
         for (const auto& [serial, money] : std::exchange(changed_, {})) has[serial] -= money;
         shown_.clear();
         Object::Make("NextHand")->Add<NextHand>()->begins = [this] { Judge(); };
@@ -128,8 +128,8 @@ private:
         ForRoom<R_CHAIRMOD>(
             [&]<class Change>(const Change&) { ana.Hear<Change>([=](const Change& change) { sits(change.stTO); }); });
     }
-    // On a busy machine the server may be far ahead, so the table receives nothing more until the jackpot's winner can
-    // read what the hand has brought, or for 10 seconds of the client's time.
+    // On a busy machine the server may be far ahead, so the table receives nothing more until the plate of the
+    // jackpot's winner shows what the hand has brought, at most for 10 seconds of the client's time.
     void AwaitJackpot(int serial) {
         const Ref<RoomTable> table = World::First<RoomTable>();
         const bool blocked = std::exchange(table->_bBlockSocket, true);
@@ -251,7 +251,7 @@ TEST_F(WordsAndGold, TienLenForTwo) {
     PlayTo<zivized::R_RESULT<41>>(ana, kClimbing, [&] { ana.Join(); });
 }
 
-// The amounts that lines and scoops of a hand have brought so far, by serial. Each sum has to be shown before the next
+// The amounts that the parts of a showdown have brought so far, by serial. Each sum has to be shown before the next
 // part arrives, and a scoop first shows its own amount. A player who came back in between only sees the sums.
 struct SusunParts {
     std::map<int, int64_t> sums, scoops;

@@ -238,7 +238,8 @@ TEST_F(DominoTables, RebuyIsSettledOncePerPlayerAndRound) {
     }
 }
 
-// Ana asks to leave in the last round. Whether she wins it depends on the bones, so several seeds are tried.
+// Ana asks to leave in the last round. Whether she wins the tournament depends on the bones, so several seeds are
+// tried.
 TEST_F(DominoTables, TournamentPrizeIsPaidOnceAfterAskingToLeave) {
     for (unsigned seed = 1; seed < 30; ++seed) {
         PracticeServer server({.data = Resources::Shipped(), .seed = seed, .hurry = 0});
@@ -290,7 +291,7 @@ TEST_F(DominoTables, TournamentRoomKeepsItsSizeWhenAPlayerIsOut) {
     FAIL() << "nobody was ever out alone";
 }
 
-// Taps or drags something at random in about every third frame, except the buttons that lead away from the table.
+// Taps or drags something at random in about every third frame, except some buttons that lead away from the table.
 TEST_F(DominoTables, ARestlessPlayerBreaksNothing) {
     const char* wanted = std::getenv("DOMINO_HANDS");
     std::vector<std::string> failures;

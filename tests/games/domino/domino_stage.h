@@ -67,8 +67,7 @@ public:
         Tell(R_37_BONEREG{.stREG = {User(seat), update.stREG_BONE}, .lANITIME = Pace(), .stUPDATE_INFO = update});
         return true;
     }
-    // Sends the state of the table as a returning player receives it. Without `all` the other players' bones are left
-    // out.
+    // Sends a returning player the state of the table, with everybody's bones or, without `all`, only the player's.
     void Resume(int step = 19, bool all = true) const {
         R_37_GAMESTATE state{.nSTEP = step, .stREG_BONE_INFO = hand.chain, .nMISSION_NUMBER = hand.mission};
         state.nDECKCOUNT = static_cast<int>(hand.deck.size());

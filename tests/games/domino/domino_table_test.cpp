@@ -195,7 +195,7 @@ TEST_F(DominoTable37, WatcherOfATableForTwoSeesBothPlayers) {
     for (const char* name : {"Ana", "Budi"}) EXPECT_TRUE(Shows(name)) << name;
 }
 
-// A mission of 0 means the blank, but where a pass costs money it means that there is no mission.
+// In rooms with missions, the number 0 asks for blank halves. Where a pass costs money, it means no mission.
 TEST_F(DominoTable37, ReconnectingRestoresTheMissionOfTheHand) {
     for (int pips = 0; pips <= 6; ++pips)
         EXPECT_TRUE(Resources::FindAtlas("Domino")->Has("dice_1" + std::to_string(pips))) << pips;
@@ -304,7 +304,7 @@ TEST_F(DominoTable37, MessageBoxReturnsADraggedBoneToTheHand) {
     }
 }
 
-// Only a bone that is dropped on the board is played.
+// A dragged bone is played only if it is dropped on the board.
 TEST_F(DominoTable37, ABoneThatIsLetGoBesideTheBoardComesBack) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
@@ -404,8 +404,8 @@ TEST_F(DominoTable37, MessagesThatArriveTogetherKeepTheirOrder) {
     EXPECT_EQ(Domino().DiceNumber, 3);
 }
 
-// After picking a bone the player is asked to tap the table, and only the ends where it fits stay lit. A second tap
-// right after the first is ignored.
+// After picking a bone that fits, the player is asked to tap the table, and only the ends where it fits stay lit. A
+// second tap right after the first is ignored.
 TEST_F(DominoTable37, APickedBoneShowsWhereItGoes) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
@@ -591,7 +591,7 @@ TEST_F(DominoTable37, WaitingTournamentPlayersStayAnonymousAndLeaveNoTrace) {
     EXPECT_EQ(Seen("SPINNER"), 0);
 }
 
-// Tests operations on bones that no message of the server needs today.
+// Tests operations that no message of the server needs today.
 TEST_F(DominoTable37, BonesGrowFadeAndShowAnyPicture) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);

@@ -473,7 +473,7 @@ TEST_F(HoldemStage, BoardCardsLieOpenInTheirPlacesHoweverTheyCome) {
     EXPECT_EQ(beside(0, 3), Vec2());
 }
 
-// After a fold the cards of the hand are no longer marked.
+// The cards that form the player's hand are marked only until the player folds.
 TEST_F(HoldemStage, OwnFoldClearsTheAnnouncedHand) {
     Dealt();
     Board({27, 12, 25}, 3);
@@ -565,7 +565,7 @@ TEST_F(HoldemStage, TapsDuringLongFramesDoNotReachNewButtons) {
     EXPECT_TRUE(bar.IsBooked());
     Turn(0, 30'000);
     Run(0.6);
-    // The button now reads "OK". Taps are ignored until half a second after the long frame.
+    // The click changes the button to "OK", so further taps are ignored until half a second after the long frame.
     bar.BetBtnClick(BetManager_03::kRaise);
     Run(0.02);
     World::Frame(0.9);

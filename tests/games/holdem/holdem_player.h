@@ -12,8 +12,8 @@ public:
     explicit HoldemPlayer(PracticeServer& server)
         : PracticePlayer(server, "38", "Game38", BuildHoldemScene, 10'000'000) {}
 
-    // Taps a free seat and confirms the buy-in. With `rebuys`, later buy-ins happen without a question when everything
-    // is lost.
+    // Taps a free seat and confirms the buy-in. With `rebuys`, the server later buys in again without a question when
+    // Ana has too little left.
     void Sit(bool rebuys = false) {
         Until([&] { return driver_.CanTap("btnSit") || driver_.CanTap("OKBtnClick"); });
         if (driver_.CanTap("btnSit")) Tap("btnSit");
@@ -48,7 +48,7 @@ public:
     }
 
     std::string broughtBack;  // what `Picture` returned after the server last sent the state of the table
-    int offers = 0;           // how often another buy-in was offered
+    int offers = 0;           // for a test to count the offers of another buy-in
     bool won = false;         // whether the winner of a tournament was announced
     int64_t changed = 0;      // money that appeared or vanished within a hand
     int wrong = 0;            // amounts shown at the end of a hand that differ from the server's

@@ -63,7 +63,7 @@ TEST_F(HoldemPractice, StandingUpTwiceReturnsTheChipsOnce) {
     EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
 }
 
-// At first Ana books a bet whenever she can, which counts as being present.
+// At first Ana books a check or fold whenever she can, which counts as being present.
 TEST_F(HoldemPractice, MissingTwoTurnsCostsTheSeatButNoChips) {
     PracticeServer server({.seed = 7, .hurry = 20, .turnTime = 200});
     HoldemPlayer ana(server);
@@ -446,8 +446,7 @@ TEST_F(HoldemPractice, TournamentCountdownIsSentAgainAfterReconnecting) {
     EXPECT_EQ(countdowns, 2);
 }
 
-// The blinds grow until Ana and others need to buy in again. The price in Pember is what the shop takes for that much
-// gold.
+// The blinds grow until Ana and others need to buy in again. The price in Pember follows the shop's smallest offer.
 TEST_F(HoldemPractice, RebuyIsConfirmedBeforeAllOthersHaveChosen) {
     for (const auto& [code, gold, pember] : {std::tuple(1, CupPlayer::kBuyIn, 0), {2, 0, 6}}) {
         PracticeServer server({.seed = 4, .hurry = 60});

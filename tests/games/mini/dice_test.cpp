@@ -198,7 +198,7 @@ TEST_F(DiceTest, MissedResultsAreRequestedFromTheServer) {
     server.Await<S_00_REQ_DS_HISTORY>();
     Announce(R_00_DS_HISTORY{"Ana", 0, 1, {{101, 6, 6, 6, 18, 2}}});
     EXPECT_EQ(dice->object->FirstBelow<ResultStrip>()->Results().size(), 1u);
-    // The window closes, because rounds may pass until the connection is back. Then it has to be opened anew.
+    // The window closes. Opening it again requests the results that were missed.
     Announce(ConnectionLost{});
     EXPECT_FALSE(dice->bOpen);
 }
@@ -223,7 +223,7 @@ TEST_F(DiceTest, ACorrectionBelongsToTheLastWin) {
     EXPECT_EQ(int64_t{own.back().stRESULT_MONEY}, 20'000);
 }
 
-// Nothing in the game opens this question today.
+// Nothing in the dice game opens this question today.
 TEST_F(DiceTest, AQuestionAboutTheBetSendsOrDropsWhatIsOnThePad) {
     Open();
     driver.Tap("Chip");
