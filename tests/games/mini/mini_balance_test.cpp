@@ -41,7 +41,7 @@ TEST_F(MiniBalanceTest, AGiftCanBeBetAndABetIsKnownOnTheNextScreen) {
     ExpectAll("9,000G");
     driver.Tap("OnRed");
     Pass(0.6);
-    driver.Tap("Chip#5");  // the third chip at the snails, behind the three of the dice
+    driver.Tap("Chip#5");  // the third chip at the snails; #0 to #2 belong to the dice
     Pass(0.5);
     driver.Expect("NowBet_Label#1", "9,000G");
     Announce(R_00_SR_BET{"52", "ana", "Ana", {0, 3, "Ana", "12:01", 100'000}});

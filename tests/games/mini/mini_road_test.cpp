@@ -8,7 +8,7 @@
 namespace {
 
 struct MiniRoadTest : PracticeStage {
-    MiniRoadTest() : PracticeStage(4, 0.0125) {}  // the client's time runs as fast as the server's rounds
+    MiniRoadTest() : PracticeStage(4, 0.0125) {}  // the client's time runs about as fast as the server's rounds
 
     void SetUp() override {
         PracticeStage::SetUp();

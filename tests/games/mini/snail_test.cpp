@@ -147,7 +147,7 @@ TEST_F(SnailTest, EachBetWaitsForItsOwnAnswer) {
     Step("52", IS_CLEAR);
     StartBets(78);
     bet("OnRed");
-    Pass(1.8);  // the first bet is given up
+    Pass(1.8);  // the time for an answer to the first bet is over
     EXPECT_FALSE(driver.CanTap("OnRed"));
     driver.Tap("OnBlue");
     Pass(1.5);
@@ -158,7 +158,7 @@ TEST_F(SnailTest, TenRacesEndAsTheServerSays) {
     Open();
     int64_t money = kMoney;
     for (int64_t round = 78; round < 88; ++round) {
-        const int64_t told = round % 2 ? round : 0;  // some servers name no rounds
+        const int64_t told = round % 2 ? round : 0;  // the server may leave out the round's number
         StartBets(told);
         driver.Expect("GameNumber#1", "#" + std::to_string(round));
         driver.Tap("OnRed");
@@ -191,7 +191,7 @@ TEST_F(SnailTest, TenRacesEndAsTheServerSays) {
 
 TEST_F(SnailTest, ARaceJoinedInTheMiddleEndsLikeTheOthers) {
     Open(IS_SNAIL_RESULT);
-    Race(77, BetPosition::BLUE, 1);  // the race is joined after 3 of its 4 seconds
+    Race(77, BetPosition::BLUE, 1);  // the race is shown from 3 seconds on, and the winner takes 4
     Pass(0.5);
     EXPECT_TRUE(snails->object->FirstBelow<ResultStrip>()->Results().empty());
     const auto* crawling = snails->object->FirstBelow<RaceTrack>()->object->Get<AudioSource>();
@@ -248,7 +248,7 @@ TEST_F(SnailTest, BetsOfAnEarlierRoundDoNotCount) {
     driver.Expect("Total#2", "0");
     driver.Expect("Share", "0.00%");
     Announce(R_00_SR_OTHERBET{{{0, 3, "Bo", "", 50'000}}});
-    Pass(0.9);  // until the bet has landed
+    Pass(0.9);  // the bet counts once it has taken off
     driver.Expect("Total#2", "500G");
     driver.Expect("Share", "100.00%");
     // Opened anew, the window shows the shares as the server has counted them.

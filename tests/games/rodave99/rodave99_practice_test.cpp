@@ -46,7 +46,7 @@ TEST_F(Rodave99Practice, APlayerCutsTheBonesByHand) {
     ana.Tap("btnShuffle");
     const auto& row = *CARD_SHUFFLE_DIVIDE::Instance;
     ana.Until([&] { return row.CardShuffleStep == CARD_SHUFFLE_DIVIDE::CARD_SHUPPLE::DRAG_CARD; });
-    ana.cut.reset();  // left from earlier hands
+    ana.cut.reset();  // may be left from an earlier hand
     const auto feel = [&] {
         Input::Dispatch();
         ana.Frame();
@@ -243,7 +243,7 @@ TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
     }
 }
 
-// The settings switch on both the recording and the replay.
+// One setting switches on the recording, another the replay.
 TEST_F(Rodave99Practice, RecordedGameReplaysInsteadOfTheLogin) {
     const auto start = [](const std::string& settings) {
         const JsonText before = std::exchange(LaunchSettings::all, *JsonText::Read(settings));

@@ -1,4 +1,4 @@
-// Tests what needs no table: the practice server's hands, bets and pots, cuts of the bones, and heaps of coins.
+// Tests the practice server's hands, bets and pots, cuts of the bones, and heaps of coins, without a table.
 #include <gmock/gmock.h>
 
 #include <numeric>
@@ -35,7 +35,7 @@ TEST(Rodave99Rules, SpecialHandsBeatPairs) {
     }
 }
 
-// Everybody acts at random: no bone is dealt twice, and the pot goes out to the last coin.
+// Everybody acts at random: no bone is dealt twice, and the pot is paid out to the last coin.
 TEST(Rodave99Rules, NoMoneyIsLostOrMade) {
     std::mt19937 random(99);
     constexpr BTN_IDX_RODAVE99 kActions[] = {BTN_FOLD, BTN_CHECK, BTN_CALL, BTN_CALL, BTN_RAISE_POT, BTN_RAISE_X5};
@@ -94,7 +94,7 @@ TEST(Rodave99Rules, CuttingSwapsTheChosenRunsOfBones) {
     EXPECT_EQ(below[2], 5);
     EXPECT_EQ(below[7], 2);
     EXPECT_EQ(below[9], 4);
-    EXPECT_EQ(CutRow({0, 3, 4, 27})[0], 4);  // 0 is the first bone
+    EXPECT_EQ(CutRow({0, 3, 4, 27})[0], 4);  // 0 is the first place in the row
 }
 
 TEST(Rodave99Rules, ImpossibleCutsChangeNothing) {

@@ -38,7 +38,7 @@ inline void Step(GAME_STEP_RODAVE99 step, bool ends = false, int serial = kNoSea
 
 constexpr stBONE kCovered{7, 0};
 
-// Sends whole hands by serial. Bones that are `kCovered` lie face down.
+// Sends the players' bones by serial. `kCovered` is a bone that the server keeps secret.
 template <class Message>
 void Deal(Message deal, List<st39_DIVIDEDATA> Message::*users, const std::map<int, List<stBONE>>& hands) {
     for (const auto& [serial, bones] : hands) (deal.*users).push_back({.stUSER = {serial, ""}, .lBONES = bones});

@@ -1,4 +1,4 @@
-// Tests a hand of Rodave99 message by message, and how the table handles impossible numbers.
+// Tests the Rodave99 table message by message, also with impossible numbers.
 #include <numeric>
 
 #include "app/popup/common/common_popups.h"
@@ -301,8 +301,8 @@ TEST_F(Rodave99Stage, EachChipIsCountedInOnePlaceOnly) {
     EXPECT_FALSE(PlayerUI::At(2)->user.IsFold);
 }
 
-// If the player is all in, the part of the pot that they can't win is shown apart until it is paid. A player who only
-// gets back a part of the bets has not won.
+// If the player is all in, the part of the pot that they can't win is shown apart until it is paid. A player who gets
+// less than they bet has not won.
 TEST_F(Rodave99Stage, TheSidePotIsPaidLast) {
     Dealt();
     Step(IS_TURN_BET_1ST, false, 1);
@@ -336,7 +336,7 @@ TEST_F(Rodave99Stage, JackpotPlateReappearsAfterTheOpeningShow) {
     }
 }
 
-// The money belongs to the winner at once. A player who takes the winner's seat meanwhile gets none of it.
+// The money belongs to the winner at once. A player who takes the winner's seat during the show gets none of it.
 TEST_F(Rodave99Stage, AJackpotBelongsToItsWinner) {
     Dealt();
     const int64_t before = PlayerUI::At(1)->user.HaveMoney;
@@ -420,7 +420,7 @@ TEST_F(Rodave99Stage, TappingANameShowsTheWinningsSinceJoining) {
     }
 }
 
-// Only a player who sits down during a hand of the others has to wait.
+// A player who sits down after the antes has to wait for the next hand.
 TEST_F(Rodave99Stage, WaitingSignIsOnlyForNewcomersMidHand) {
     const std::string waits = TextOf(LTEXTRODAVE99IDX::T_WATTING);
     Dealt();
@@ -485,7 +485,7 @@ TEST_F(Rodave99Stage, WatcherJoiningMidHandSeesTheCurrentTable) {
     EXPECT_EQ(Rodave99()._potMoney, 83'000);
     Tell(state);  // the same state sent again doubles nothing
     EXPECT_EQ(Lent(), 9);
-    // Budi's plate adds this bet to the amount in the state, though the server's total counts only this round.
+    // Budi's plate adds this bet to the amount in the state, and ignores the total in this message.
     Tell(R_BETTING<39>{.stUSER = {1, ""}, .nBTNIDX = BTN_CALL, .stBETMONEY = 5'000, .stTOTALBETMONEY = 5'000});
     Run(1);
     EXPECT_TRUE(Reads(1, "450G"));

@@ -183,7 +183,8 @@ TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
     }
 }
 
-// Asks for the table's state again, as a returning player does. If that comes too late, the next hand has to do.
+// Asks for the table's state again, as a returning player does. If the request comes too late, the test waits for the
+// next hand.
 TEST_F(SusunTables, CardOrderIsFinalOnceTheServerHasSentIt) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 5, .turnTime = 1000});
     SusunPlayer player(server);
@@ -212,7 +213,8 @@ TEST_F(SusunTables, CardOrderIsFinalOnceTheServerHasSentIt) {
     EXPECT_EQ(values(told[0]), values(told[1]));
 }
 
-// Auto play goes on, off and on again, and the server's first arrangement comes twice. No card may be lost or doubled.
+// Auto play is switched on, off and on again, and the server's first arrangement comes twice. No card may be lost or
+// doubled.
 TEST_F(SusunTables, ServerArrangesTheCardsDuringAutoPlay) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 13, .hurry = 0, .turnTime = 200'000});
     SusunPlayer player(server);

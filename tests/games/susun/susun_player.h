@@ -17,7 +17,7 @@ public:
     std::function<void()> onMade = [] {};  // called when Ana's cards are in order and about to be confirmed
     std::set<int> dealt;                   // the cards that were dealt to Ana
     std::vector<int> confirmed;            // Ana's cards in the order that the server took in the end
-    int rounds = 0, offers = 0;            // tournament rounds so far, and how often Ana could buy in again
+    int rounds = 0, offers = 0;            // tournament rounds so far, and how often Ana was asked to buy in again
 
 private:
     std::string Step() const override { return fmt::format("step {}", static_cast<int>(Susun().gStep)); }

@@ -7,7 +7,7 @@
 #include "tests/games/susun/susun_deck.h"
 #include "tests/games/tell.h"
 
-// Opens the Susun table, and sends it what a server would. The serials go from 0, usually the player, to 3.
+// Opens the Susun table, and sends it what a server would. The serials go from 0, usually the player, to at most 3.
 namespace SusunServer {
 
 constexpr const char* kNames[] = {"Ana", "Budi", "Citra", "Dewi"};

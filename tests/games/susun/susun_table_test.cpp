@@ -1,4 +1,4 @@
-// The Susun table without a server: it receives only what a test sends, and is touched at the wrong moments.
+// The Susun table without a server: it receives only what a test sends.
 #include "app/popup/common/common_popups.h"
 #include "core/store/config.h"
 #include "core/store/launch_settings.h"
@@ -119,7 +119,7 @@ TEST_F(SusunTable36, ServerMessageReturnsADraggedCardToItsPlace) {
     }
 }
 
-// Other players' cards change places now and then, even if a player is gone.
+// Other players' cards change places now and then, even if a player has lost the connection.
 TEST_F(SusunTable36, AbsentPlayersLookBusyWhileCardsAreArranged) {
     Arranging(kOrdered);
     const int pos = Player_05::FindBySerial(1)->Pos();
@@ -334,7 +334,7 @@ TEST_F(SusunTable36, EachLineShowsAmountsWonFromOrLostToThePlayer) {
     }
 }
 
-// A player who joins late or comes back has not seen what anybody won in the lines.
+// A table that opens this late has not shown what anybody won in the lines.
 TEST_F(SusunTable36, JoiningDuringAScoopShowsTheTotals) {
     for (const bool back : {false, true}) {
         Open(4);
@@ -465,7 +465,7 @@ TEST_F(SusunTable36, ReconnectingShowsTheNextLineDespiteASpecialHand) {
     }
 }
 
-// Between the rounds nobody has cards, and no IS_STOP resets the table before the next hand.
+// Between the rounds nobody has cards, and the next hand may begin without an IS_STOP to reset the table.
 TEST_F(SusunTable36, JoiningBetweenTournamentRoundsShowsTheNextHand) {
     using enum GAME_STEP_05;
     for (const GAME_STEP_05 step : {IS_STOP_WAIT, IS_DM_REBUYIN_WAIT}) {

@@ -19,7 +19,7 @@ struct SoloFingers {
                 driver.Run(0.3);
             }
     }
-    // Taps a card that the opponent has not taken.
+    // If the player may draw a card for the lead, taps a free one.
     void PickForTheLead() const {
         const auto choice = CardManager::Instance->lChoice;
         const auto free = std::ranges::find_if(choice, [](const auto& card) { return card->Face().No == 0; });

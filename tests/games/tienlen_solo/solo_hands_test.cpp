@@ -13,7 +13,7 @@ struct SoloTables : FreshDevice {
     static void TearDownTestSuite() { Window::Close(); }
 };
 
-// Checks that the table shows what the server sent.
+// Checks that the table shows the cards that the server sent.
 void ExpectAsTold(const SoloPlayer& player) {
     std::multiset<int> shown;
     for (const auto& card : CardManager::Instance->hands[0].lHand) shown.insert(card->Face().Index());
@@ -25,7 +25,7 @@ void ExpectAsTold(const SoloPlayer& player) {
 TEST_F(SoloTables, HandsArePlayedToTheEndOneAfterTheOther) {
     const char* wanted = std::getenv("SOLO_HANDS");
     const int count = wanted ? std::atoi(wanted) : 5;
-    // The server waits for a turn longer than the test does, so that a turn that nobody can play ends the test.
+    // The server waits for a turn longer than the test does, so that the test fails if a turn can't be played.
     PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0, .turnTime = 200'000});
     SoloPlayer player(server, "41");
     player.Join(100, 2);

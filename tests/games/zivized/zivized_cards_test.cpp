@@ -88,7 +88,7 @@ struct ZivizedCards : TableStage {
         Input::ReleasePointer();
         driver.Frames(1);
     }
-    // Drags a card until its picture hangs over this place of the row, and drops it.
+    // Drags a card until its middle is at this x, and drops it.
     void DragCard(int k, float to) {
         const Vec2 from = Card(k).object->LocalPosition();
         Press({from.x - 50, from.y});
@@ -348,7 +348,7 @@ TEST_F(ZivizedCards, HandTurnsFaceDownAndItsPenaltyCardsTurnRed) {
         EXPECT_EQ(Card(card).spr->Tint(), Card_01::ColorOf(color));
 }
 
-// `FirstCards` lists the cards that left the deck first, each with its seat, number and time.
+// `FirstCards` lists the cards that are dealt first, each as "seat/place in the hand@seconds".
 struct Deals : ZivizedCards {
     std::string FirstCards(size_t count) {
         std::string order;

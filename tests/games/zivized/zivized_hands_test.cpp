@@ -74,7 +74,7 @@ struct ZivizedTables : FreshDevice {
 
 using enum GAME_STEP_ZIVIZED;
 
-// Checks that the table shows what the server sent.
+// Checks that the table shows the cards that the server sent.
 void ExpectAsTold(const ZivizedPlayer& player) {
     std::multiset<int> shown;
     for (const auto& card : CardManager_01::Instance->hands[0].lHand) shown.insert(card->Face().Index());
@@ -86,7 +86,7 @@ void ExpectAsTold(const ZivizedPlayer& player) {
 
 void PlayHands(const char* game, int count) {
     SCOPED_TRACE(game);
-    // The server waits for a turn longer than the test does, so that a turn that nobody can play ends the test.
+    // The server waits for a turn longer than the test does, so that the test fails if a turn can't be played.
     PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0, .turnTime = 200'000});
     ZivizedPlayer player(server, game);
     player.Join(100, 2);

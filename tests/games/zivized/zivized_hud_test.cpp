@@ -21,13 +21,13 @@ namespace {
 
 using enum GAME_STEP_ZIVIZED;
 
-// Turns auto play on and off when a button asks for it, as the table's controller does.
+// Turns auto play on and off when that is announced, as the table's controller does.
 struct Flow : Component {
     void Build() override { On<AutoPlayWanted>(&Flow::Write); }
     void Write(const AutoPlayWanted& wanted) { Table()._bAuto = wanted.on; }
 };
 
-// Four seats with the player's cards and buttons, in a room whose server sends only what a test says.
+// Four seats with the player's cards and buttons, and a server that sends only what a test says.
 struct ZivizedHud : FreshDevice {
     ScriptedServer server;
     Driver driver{{.rest = 0}};
@@ -81,7 +81,7 @@ struct ZivizedHud : FreshDevice {
         for (const CardFace& face : Check().lSelect) all += std::to_string(face.No) + "?DCHS"[face.Type] + " ";
         return all;
     }
-    // Returns the buttons that the player can use now.
+    // Returns which of the buttons for the cards the player can use now.
     std::string Allowed() {
         std::string all;
         for (const auto& [name, button] :
@@ -177,7 +177,7 @@ TEST_F(ZivizedHud, ButtonsSendTheirRequestsToTheServer) {
     EXPECT_FALSE(hud->btnPass->Usable());
     server.Await<S_41_GAMEPASS>();
 
-    // A request for auto play holds back further ones until the server has answered, for at most 6 seconds.
+    // While a request for auto play awaits its answer, for at most 6 seconds, further ones are ignored.
     driver.Tap("btnAuto");
     EXPECT_EQ(server.Await<S_41_REQ_AUTOSET>().nAUTOSTATE, 1);
     driver.Tap("btnAuto");
