@@ -119,7 +119,7 @@ TEST_F(SocketTest, ConnectionEndsWhenTheServerSendsGarbage) {
     EXPECT_EQ(Next<SubGameSocket>(), "gone");
 }
 
-// While its queue of waiting connections is full, the system ignores the next one.
+// The system ignores new connections to a server whose queue of waiting ones is full.
 TEST_F(SocketTest, TimedOutConnectDoesNotDisturbTheNextOne) {
     asio::io_context context;
     asio::ip::tcp::acceptor busy(context, asio::ip::tcp::v4());

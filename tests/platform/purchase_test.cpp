@@ -1,5 +1,5 @@
-// Tests buying at the practice store, with the practice server. However a purchase is interrupted, its gold must arrive
-// exactly once.
+// Tests buying at the practice store, with the practice server. However a paid purchase is interrupted, its gold must
+// arrive exactly once.
 #include "app/popup/common/common_popups.h"
 #include "app/popup/loading.h"
 #include "app/social/shop/shop.h"
@@ -74,7 +74,7 @@ struct PurchaseTest : StoreStage {
         StoreStage::SetUp();
         OpenShop();
     }
-    // Opens the shop. The main screen is removed, because no test here needs it and frames are faster without it.
+    // Opens the shop. The main screen is removed, because frames are faster without it.
     void OpenShop() {
         if (Object* rest = World::Find("UI Root/cMainInterface")) rest->Destroy();
         shop = Object::Make("Counter", World::Find("UI Root"))->Add<Counter>();

@@ -110,7 +110,7 @@ TEST_F(RewardVideoTest, PaysForAVideoThatWasSeenToItsEnd) {
 TEST_F(RewardVideoTest, ARewardThatIsLateIsAskedForAgainThreeTimes) {
     Key();
     Reply("4");
-    Key(2, 1);  // the server knows of a lost reward
+    Key(2, 1);  // makes the client ask for a reward without a video
     for (int i = 0; i < 3; ++i) {
         ExpectBox(TextOf(T_ADOP_REWARD_WATCH_DATA_DELAYED));
         Answer("m_btnOk");

@@ -171,7 +171,7 @@ const Effect kFrames[] = {
     {"call after no clip", [](auto& s) { return Ruvo::DelayAniEndMethod(s.thing, s.End()); }, Alpha, "0.9 0.9!"},
 };
 
-// An effect that first waits for a time makes two steps in the first frame in which it moves.
+// ObjMove and its variants make two steps in the first frame in which the object moves.
 const Effect kMoves[] = {
     {"eased move",
      [](auto& s) {

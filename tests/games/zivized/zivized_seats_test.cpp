@@ -100,7 +100,7 @@ TEST_F(ZivizedSeats, ACountdownIsHeardFiveTimesForAllSeatsTogether) {
     EXPECT_NEAR(Part<Sprite>(0, "sprTimeBar")->FillAmount(), 0.3, 0.01);
     Tick(12);
     EXPECT_EQ(heard->Count(SOUNDIDX_01::GS_TIMER), 5);
-    // A player who let two turns run out is reminded in the next one, but not after a play.
+    // A player who let two turns run out says a line in the next one, but not after a play.
     EXPECT_TRUE(heard->voices.empty());
     for (int turn = 0; turn < 2; ++turn) {
         At(0).set_Stage(REG_TURN, 10'000);
@@ -112,7 +112,7 @@ TEST_F(ZivizedSeats, ACountdownIsHeardFiveTimesForAllSeatsTogether) {
     Tick(12);
     EXPECT_EQ(heard->voices.size(), 1u);
 
-    // `STOP` ends a countdown. A countdown that goes on keeps its beginning.
+    // With `bReset` the ticking counts from the start of the countdown before. `STOP` ends a countdown.
     At(0).set_Stage(SUN_CHOICE, 10'000);
     Tick(5);
     At(0).set_Stage(SUN_CHOICE, 10'000, true);
@@ -183,7 +183,7 @@ TEST_F(ZivizedSeats, MoneyEndsAsTheServerToldIt) {
 
     zivized::RESULT result;
     result.stRESULTMONEY.nLO = 2'500;
-    result.stHAVEMONEY.stHAVEMONEY.nLO = 102'300;  // another amount was taken off meanwhile
+    result.stHAVEMONEY.stHAVEMONEY.nLO = 102'300;  // not 102'500, because another 200 was taken off meanwhile
     At(1).set_Result(result, 1, 0.5f);
     driver.Run(0.9);
     EXPECT_EQ(money(1), "1,000G");
@@ -196,7 +196,7 @@ TEST_F(ZivizedSeats, MoneyEndsAsTheServerToldIt) {
     driver.Run(0.3);
     EXPECT_EQ(outcome->Amount(), 3'500);
 
-    // A player who sits down meanwhile doesn't see the money of the player before.
+    // Once another player sits down, the money of the player before no longer counts up.
     At(1).MoneyEff(0, 500, 1);
     At(1).TakeSeat(Chair(1, 7'700));
     driver.Run(1.2);
@@ -240,7 +240,7 @@ TEST_F(ZivizedSeats, ThrownThingsFlyLandAndFreeTheirSlots) {
     driver.Run(0.5);
     EXPECT_EQ(look->object->LocalPosition(), Vec3(0, -50));
     EXPECT_EQ(look->SpriteName().substr(0, 11), "E_YELLOW_1_");
-    driver.Run(1.5);  // the item flies from 1.4 s to 2.4 s
+    driver.Run(1.5);  // the item flies from about 1.5 s to 2.5 s
     EXPECT_EQ(look->SpriteName().substr(0, 14), "E_YELLOW_MOVE_");
     EXPECT_EQ(Device::vibrations, 0);
     driver.Run(0.8);

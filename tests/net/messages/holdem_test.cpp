@@ -16,7 +16,7 @@ TEST(HoldemBodies, MatchTheServerFormat) {
         {Body(R_38_INTOROOMOK{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, {}, 13, 16, 14, 15}),
          "01000000 02000000 03 04 05 06 07 08 09 0A 00000000 0B000000 00000000 0C000000 00000000 0D000000 "
          "00000000 10000000 0E 0F"},
-        // Players: the two amounts of a balance are fields of their own.
+        // Players: the money and the gap come without an stUSERMONEY record.
         {Body(R_38_CHAIRSTATE{.lCHAIRS = {{{1, "u"}, {2, "p", 3, 4}, 1, {}, money, 9, 2, 3, 4, 5}}}),
          "01000000 01 'u' 02 'p' 03000000 04000000 01 03000000 05000000 00000000 09000000 02 03 04 05"},
         {Body(R_38_SENDTO_TIP{.stUSER = {1, "u"}, .nTIME = 9, .stMONEY = money, .stGAP_MONEY = 6, .stTIP = 4}),
@@ -39,7 +39,7 @@ TEST(HoldemBodies, MatchTheServerFormat) {
          "00000000 02000000 00000000 03000000 04000000 00000000 05000000 00000000 06000000"},
         {Body(R_38_BETTING{{1, "u"}, 19, 0, 2, 3, 9, 4, 5, {1, 6}}),
          "01 'u' 13 00 00000000 02000000 00000000 03000000 09000000 00000000 04000000 00000000 05000000 01 06"},
-        // Jackpots: each time is a field of its own.
+        // Jackpots: the times are single fields, not a list.
         {Body(R_38_JACKPOTPREVIEW{.nANITIME = 9, .szMSG = "j", .nPER = 80}), "09000000 'j' 50"},
         {Body(R_38_JACKPOTPOS{.nMOVETIME = 9, .nFROM_POS = 1, .nTO_POS = 2, .stMONEY = money}),
          "09000000 01 02 03000000 05000000"},

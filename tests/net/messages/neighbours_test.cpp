@@ -24,13 +24,13 @@ CHECK_MESSAGES(NeighboursMessages)
 TEST(NeighboursBodies, MatchTheServerFormat) {
     const st00_PHOTO01 photo{.szPHOTO = "p", .nBIG_PHOTO = 1, .nVIPTYPE = 2};
     checks::ExpectBodies({
-        // Requests between servers don't begin with a running number.
         {Body(R_99_CR_EXE_SENDMESSAGE_TEXT01{
              .nTARGETTYPE = 1, .szTARGETID = "ta", .szGAMECODE = "41", .nCHANNELLEVEL = 2, .nCHNO = 3, .nROOMNO = 4,
              .nMESSAGEFORM = 5, .nSKIP = 6, .szTITLE = "ti", .szMESSAGE = "me", .nOKBTNACTION = 7, .szNEXTSCENE = "ne",
              .szOPENURL = "op", .nDISCONNECT = 8, .nCLOSESEC = 9, .nMSGTYPE = 10, .szJACKPOT_PHOTO = "ph",
              .szJACKPOT_MESSAGE = "jm"}),
          "01 'ta' '41' 02 03000000 04000000 05 06 'ti' 'me' 07 'ne' 'op' 08 09 0A000000 'ph' 'jm'"},
+        // Requests between servers don't begin with a running number.
         {Body(S_99_CR_REQ_AUTHCHANNEL01{.nCHANNELTYPE = 1, .szIP = "ip", .nPORT = 2, .nCHNO = 3, .szAUTHKEY = "au"}),
          "01 'ip' 02000000 03000000 'au'"},
         {Body(S_98_EC_REQ_UPDATEUSER01{.nUPDATETYPE = 2}), "02 00000000"},

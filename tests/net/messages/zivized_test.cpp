@@ -22,7 +22,7 @@ TEST(ZivizedBodies, MatchTheServerFormat) {
         {Body(R_41_CHAIRMOD{.stUSER = {1, "u"}, .nNEXTSTATE = 300, .stTO = {.stUSER = {1, "u"}, .nSTATE = 2}}),
          "01 'u' 2C010000 00 '' 00 '' 00000000 00000000 00 00000000 00000000 00000000 00000000 00 00 00 00 "
          "01 'u' 00 '' 00000000 00000000 00 00000000 00000000 00000000 00000000 02 00 00 00"},
-        // Steps and controls.
+        // Steps.
         {Body(R_41_GAMESTEP{.nSTEP = 2, .nSTEPTIME = 2500}), "02 C4090000"},
         // Cards: the duel server 40 adds its card score and the mission's multiplier.
         {Body(S_41_CARDREG{.stREG = {{0, "u"}, cards, 0}, .nIDX = 1}), "01000000 00 'u' 02000000 01 04 0D 01 00"},
