@@ -91,7 +91,7 @@ public:
 
     // Moves the origin to (x, y), turns it by `degrees`, scales it by `size` and calls `draw`.
     void At(double x, double y, double size, double degrees, const std::function<void()>& draw);
-    // Draws only inside the path.
+    // Calls `draw`, which paints only inside the path. The path is lost.
     void Inside(const std::function<void()>& draw);
     // Calls `draw` and adds the result as one picture with the opacity `alpha`.
     void Faint(double alpha, const std::function<void()>& draw);

@@ -340,7 +340,7 @@ void Cake(Canvas& c) {
     Flame(c, 0, -32, 15);
 }
 void Present(Canvas& c) {
-    c.New().Round(-6, -18, 12, 56, 2).Fill(kGold);  // seen through the gap in the sign
+    c.New().Round(-6, -18, 12, 56, 2).Fill(kGold);  // the ribbon, seen through a gap in the gift
     Glyph(c, "gift", 0, 3, 94, kNight), Glyph(c, "gift", 0, 0, 90, Paint::Down(-44, 44, {Color::Hex(0xF0705A), kRed}));
 }
 void Cup(Canvas& c) {

@@ -1,4 +1,4 @@
-// Coins, gems and chips.
+// Coins, gems and chips, and the sign for a free seat.
 #include <algorithm>
 #include <cmath>
 

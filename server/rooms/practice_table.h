@@ -126,7 +126,8 @@ protected:
     // Called when the player leaves a seat, which then neither holds the jackpot nor counts as the last winner.
     void ForgetWinner(int seat);
 
-    // Counts the player's missed turns, at tables where being away costs the seat. Returns whether it is lost now.
+    // Called for each of the player's turns, at tables where being away costs the seat. Returns whether too many turns
+    // in a row were missed, so that the seat is lost now.
     bool LosesSeat(bool missed) { return (missed_ = missed ? missed_ + 1 : 0) == kMostMissed; }
     // Called when the player has left the seat: shows a message if that was for being away.
     void TellIfAway();

@@ -18,7 +18,7 @@ uint32_t ValueOf(uint32_t score) {
     return kRanked + (Judge::RankOf(score) == Judge::kFlush ? score & 0xF0000 : score);
 }
 
-// Moves the strongest five cards to the front.
+// Moves the five cards that make the strongest hand to the front.
 void BestFirst(Cards& cards) {
     Judge judge;
     std::array<int, 5> best{}, five{};

@@ -94,9 +94,9 @@ protected:
     Object* Group(Vec2 at, std::string name = "group");
     Panel* Layer(Vec2 at, int depth = 0, int sortingOrder = 0);
 
-    // Makes an object whose content stays as far from an edge of the screen as it is on one of 1280 × 720. {-1, 1} is
-    // the upper left corner, {0, -1} the lower edge. With {0, 0}, the middle, the content grows with the screen
-    // instead.
+    // Makes an object whose content keeps the distance from an edge of the screen that it has on a screen of 1280 ×
+    // 720. {-1, 1} is the upper left corner, {0, -1} the lower edge. With {0, 0}, the middle, the content grows with
+    // the screen instead.
     Object* Held(Vec2 edge, std::string name = "held");
     // Makes a background picture that fills the whole screen, whatever its shape.
     Picture* Ground(std::string_view texture);
@@ -147,7 +147,7 @@ private:
     std::vector<std::function<void()>> translated_;
 };
 
-// Makes an object below `parent` with a single component, after which it is named.
+// Makes an object below `parent` with this one component, and names the object after it. Returns the component.
 #define ADD(Type, parent) Object::Make(#Type, parent)->Add<Type>()
 
 // Returns the label of a button, toggle or other widget that was built with a caption.

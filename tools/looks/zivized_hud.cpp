@@ -8,7 +8,7 @@
 
 namespace {
 
-// The player's turn, with the table's buttons around the hand.
+// Opens a table at the player's turn, with `hand` as the player's cards. Returns the table's buttons.
 UIManager_01& Sit(Driver& driver, const std::string& hand, const char* gameCode = "41") {
     Server::Open(World::Find("UI Root"), gameCode);
     driver.Frames(2);

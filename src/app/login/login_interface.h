@@ -23,8 +23,8 @@ public:
     FIELD(Figure, snail);
     Ref<Object> pad;  // holds the buttons and inputs
 
-    // Whether to sign in automatically when the loading has ended: with the stored id and password, or through
-    // Facebook.
+    // Whether to sign in automatically when the loading has ended. IsAutoLogin: with the stored id and password;
+    // IsFacebookAutoLogin: through Facebook.
     bool IsAutoLogin() const { return _bAutoLogin; }
     void SetAutoLogin(bool bAuto) { _bAutoLogin = bAuto; }
     bool IsFacebookAutoLogin() const { return _bMobileAutoFBLoing; }

@@ -11,7 +11,7 @@
 //         m_btnOK = ButtonAt({0, -140}, LTEXTUIIDX::T_OK, CALL(OnClose));
 //     }
 //
-// The window is hidden until its Show(true, ...) sets the texts and calls Open.
+// The window is hidden until its own code calls Open, often in a Show function that first sets the texts.
 class PopupBase : public View {
 public:
     Ref<Panel> m_panelMain;

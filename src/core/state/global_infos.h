@@ -119,7 +119,7 @@ public:
     // Returns 0, 1 or 2 for the login, main or lobby scene, -1 for any other.
     static int GetSceneCode();
     static std::string GetGameIndoName(const std::string& strGameCode);
-    // Forgets who was signed in.
+    // Forgets who was signed in. IsLogin() changes only with `bLoginInfoClear`.
     static void ClearInfos(bool bLoginInfoClear);
     // Adds a line. Only the last 50 lines are kept.
     static void ChatLogAdd(std::string msg);

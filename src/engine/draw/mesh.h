@@ -40,7 +40,7 @@ public:
 
     // Cuts everything that Add adds from now on at these bounds.
     void CutAt(const Box& bounds) { cut_ = bounds; }
-    // Puts the mesh on whole pixels unless it is turned, so that text is crisp.
+    // Puts the widget's own place on a whole pixel, unless the widget is turned. Text needs that to be crisp.
     void SnapToPixels() { snaps_ = true; }
 
     // Converts the quads from one plane to another, so that they stay where they are on the screen, and fades them.

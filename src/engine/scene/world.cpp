@@ -54,7 +54,7 @@ void World::LoadWanted() {
     Each([&](Component& component) { component.OnSceneLoaded(scene); });
 }
 
-// Creates the components in the order in which the scene was built, except where Order says otherwise.
+// Makes the create calls in the order in which the scene was built, except where Order says otherwise.
 void World::RunCreates(std::vector<Component*> made) {
     std::stable_sort(made.begin(), made.end(), [](auto* a, auto* b) { return a->Order() < b->Order(); });
     for (Component* component : made) Begin(component);

@@ -30,7 +30,8 @@ public:
     static int64_t INT64(int nHiMoney, int nLoMoney) { return nHiMoney * int64_t{100'000'000} + nLoMoney; }
     static std::string int_2_char(int64_t nNumber, bool bPlus = false);
 
-    // If `nIDX` is 0, the entry gets the number of this call, counted from 1 since the last `clear`.
+    // If `nIDX` is 0, the entry gets the number of this call, counted from 1 for all tables together. `clear` restarts
+    // the count.
     void Add(int nLv, int64_t nMoney, int64_t nMIN, int64_t nMAX, int nIDX = 0, int nAnteX = 1, bool bDef = false);
     void set_ChLevel_Limit(int64_t nMin, int64_t nMax, int nLv = nChLevel);
     void clear();

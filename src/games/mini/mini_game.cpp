@@ -8,7 +8,7 @@
 
 namespace {
 
-// States of a game's button in the server's list of games.
+// States of a game's button in the server's list of games: 1 shows it at rest, 3 hides it.
 constexpr int kShown = 1, kAside = 3;
 
 }  // namespace

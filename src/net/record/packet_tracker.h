@@ -26,7 +26,7 @@ public:
     Ref<Object> wallScreenForFastFoward;
 
     std::vector<TrackedGamePacketInfo> loadedPacketInfoList;
-    std::optional<TrackedGamePacketInfo> gameInfoPacket;  // the room server's message that let the player in
+    std::optional<TrackedGamePacketInfo> gameInfoPacket;  // the room server's message that let the player in, if found
 
     static bool IsExistsAndEnableToIssue();
     // Whether a replay is switched on and its recording is no longer being loaded.

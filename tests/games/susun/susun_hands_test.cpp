@@ -115,7 +115,7 @@ TEST_F(SusunTables, LeavingMidHandTakesEffectAfterTheHand) {
     }
 }
 
-// The cards still lie as they were dealt.
+// Ana asks to leave before she has arranged any cards.
 TEST_F(SusunTables, AskingToLeaveArrangesTheCardsWithoutDelay) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0, .turnTime = 200'000});
     SusunPlayer player(server);

@@ -35,7 +35,7 @@ void PANEL_AttendReward::Build() {
     BuildRewardShow();
 }
 
-// Builds the gauge from the bottom up, with each step where the gauge reaches it.
+// Builds the gauge, and beside it the steps, each at the height to which the gauge is filled when it is reached.
 void PANEL_AttendReward::BuildGauge() {
     Image({kGaugeX, kGaugeY}, "GAUGE_BACK", {44, kGaugeHeight + 8}, "Rewards");
     m_sprGauge = Image({kGaugeX, kGaugeY}, "GAUGE_FILL", {36, kGaugeHeight}, "Rewards");

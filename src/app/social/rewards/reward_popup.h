@@ -13,7 +13,7 @@ public:
 
     void Show(const R_00_SHOW_MONEYREWARD01& reward);
     void OnOK();
-    // Lets a picture grow `cnt` times in a row.
+    // Lets a picture grow `cnt` times in a row, each time from its normal size. In the end it stays enlarged.
     static Routine ImgScaler(Ref<Sprite> img, float plusScale, int cnt, float scaleTime);
 
     void Build() override;

@@ -32,8 +32,8 @@ private:
     st00_GOODSDATA01 _info;
 };
 
-// Lists items four in a row, beginning with the least gold. `tap` returns what a tap on an item does. `goods` has to
-// outlive the rows.
+// Sorts `goods` by the gold that they bring, and lists them four in a row. `tap` returns what a tap on an item does.
+// `goods` has to outlive the rows.
 void ShowGoods(Rows& rows, List<st00_GOODSDATA01>& goods, std::function<Call(const st00_GOODSDATA01&)> tap);
 constexpr float kGoodsHeight = 236;  // height of such a row
 

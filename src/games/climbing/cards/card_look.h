@@ -21,7 +21,7 @@ public:
     int Idx() const { return idx_; }
 
     void set_Info(CardFace face, bool bOpen);
-    // Cover shows the back, without marks; Blank also forgets the card's face.
+    // Cover shows the back and hides the penalty labels; Blank also forgets the card's face.
     void Cover();
     void Blank();
     void SetSprite();

@@ -39,9 +39,9 @@ public:
     bool PressedInPlace() const;
     bool IsDragging() const { return _bDrag; }
 
-    // The selected cards, including those that were just sent to the server.
     void AddSelect(const Card* card);
     void RemoveSelect(const Card* card);
+    // Count and list the selected cards, including those that were just sent to the server.
     int cardUp() const { return static_cast<int>(rules.lSelect.size() + sent_.size()); }
     std::vector<int> selIdxList() const;
     bool CardStateCheck(CARD_STATE state) const;

@@ -84,7 +84,7 @@ Running Deck::DivideStart(int nUserCnt, float time, float delay) {
     return dealing_ = Start(Deal(nUserCnt, time, delay));
 }
 
-// Returns each seat once, usually beginning with the one that leads.
+// Returns each seat once, beginning with the one that leads, or with seat 0 while that is unknown.
 std::vector<int> Deck::DealOrder() const {
     if (table.CheckDuel) return table.sunIdx == 2 ? std::vector{2, 0} : std::vector{0, 2};
     const int seats = std::clamp(table.nMaxPeople, 1, ClimbingPositions::kSeats), first = std::max(table.sunIdx, 0);

@@ -88,7 +88,7 @@ protected:
     // Play the voice of the seat's player.
     virtual void SayHello() {}
     virtual void SayLate() {}
-    // Return the pictures of the marks that are words, in the player's language.
+    // Return the sprite names of the marks that are words, in the player's language.
     virtual std::string ReadyMark() const = 0;
     virtual std::string PassMark() const = 0;
     // Called when the time for the turn has run out.

@@ -20,7 +20,8 @@ public:
     // Counts one use of `btnShow`, and hides it for so many seconds while the number of the player's cards is shown.
     void HideShowBtnTime(float time);
 
-    // Questions and a notice that a room may need.
+    // Show or hide the question whether to stand up, the question whether to end auto play, and the notice to wait for
+    // the next hand.
     void FoldStandUpMsgOnoff(bool on) { p_FoldStandUpReqMsg->Show(on); }
     void AutoCloseMsgOnoff(bool on);
     void GameWaitMsgOnOff(bool on) { obj_GameWaitMsg->SetActive(on); }

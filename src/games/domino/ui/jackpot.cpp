@@ -35,7 +35,8 @@ void Jackpot_37::SetResultJackpot(const Won& won) { showing_ = Start(Win(showing
 
 // The winner's result and balance count up together with the jackpot.
 Routine Jackpot_37::Win(Running before, Won won) {
-    constexpr float kPictures = 14;  // 7 changes of the picture in each of the dragon's two dances
+    // The two dances change the picture 15 times, so they last a little longer than won.dance.
+    constexpr float kPictures = 14;
     if (before) co_await before;
     Announce(TableCue::kJackpotWon);
     const Ref<Player_37> winner = Player_37::FindBySerial(won.seat);

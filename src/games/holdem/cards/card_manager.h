@@ -26,7 +26,7 @@ public:
 
     // Removes the marks of the announced hand.
     void ClearHand();
-    // Removes the marks of the announced hand and of the winning cards.
+    // Forgets the announced hand and the winning cards, and makes all cards bright again.
     void AllCardReSet();
     void AllCardSpriteOpen();
     void CardCollectStart();

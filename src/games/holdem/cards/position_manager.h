@@ -2,7 +2,7 @@
 #include "engine/base/vec.h"
 
 // Positions on the table, in layout units from its middle. Places are counted around the table, from the one at the
-// bottom; the last one is the dealer's.
+// bottom; the last one is that of the dealer who deals the cards.
 class PositionManager_03 {
 public:
     static Vec2 GetPlayerPos(int place);

@@ -12,7 +12,7 @@ inline int PlainCard(int card) { return IsJackpotAce(card) ? (card - kJackpotAce
 inline bool InDeck(int card) { return card >= 1 && card <= 52; }
 
 // Values hands of five and of three cards, and finds the special hands of thirteen. The client checks the player's
-// arrangement with it; the server decides who wins.
+// arrangement with it; the server decides who wins, and the practice server uses this class for that.
 class TraceJokbo_05 {
 public:
     enum Rank { kOnePair = 1, kTwoPair, kTriple, kStraight, kFlush, kFullHouse, kPoker, kStraightFlush, kRoyal };

@@ -66,7 +66,7 @@ Routine JackpotMark::Show(float time, Holder holder, Ref<Object> plate, Call nea
     there();
 }
 
-// Shows the lights at the seat.
+// Shows turning lights at the seat for a while.
 Routine JackpotMark::Gather(float time) {
     m_sprPlayerJackpotRotate->object->SetActive(true);
     Start(RuvoCoroutines::ScaleChange(m_sprPlayerJackpotRotate, false, 0.9f, 1.3f, time * 2 / 3));

@@ -74,7 +74,8 @@ public:
     void DropJackpot() { jackpot_->Hide(); }
 
 protected:
-    // BuildPlayer makes the pad with the player; BuildSigns makes the marks that all tables have, above the pads.
+    // BuildPlayer makes the pad with the player; BuildSigns makes the marks that all tables have, in layers over the
+    // pads.
     void BuildPlayer();
     // Does the same as BuildPlayer for tables where players choose among many seats: smaller, with a light on the
     // clock, and invisible while the seat is free. Returns the object that is scaled down.
