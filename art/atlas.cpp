@@ -59,7 +59,7 @@ std::vector<Spot> LayOut(const std::vector<Piece>& pieces, int width, int& heigh
     return spots;
 }
 
-// Also repeats the outermost pixels in the padding, so that neighbours don't shine in.
+// Also repeats the outermost pixels in the padding, so that neighbouring pieces don't bleed in.
 void Place(const Pixels& from, Pixels& to, Spot spot) {
     for (int y = -kPadding; y < from.height + kPadding; ++y) {
         const int row = std::clamp(y, 0, from.height - 1);

@@ -12,7 +12,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// The contents of each bundle, by game code; "00" and "BG" are for main screen and lobby.
+// The contents of each bundle, by game code; "00" and "BG" are for the main screen and the lobby.
 const std::vector<std::pair<std::string, std::vector<std::string>>> kBundles = {
     {"00", {"atlas/Main", "atlas/Lobby"}},
     {"BG", {"textures/MAIN", "textures/LOBBY"}},

@@ -58,7 +58,7 @@ void Rank(Canvas& c, const Value& value, double x, double y) {
     cairo_restore(c.cr);
 }
 
-// Rank and suit in two opposite corners, large enough for a hand of cards that cover each other.
+// Rank and suit in two opposite corners, readable even where the cards of a hand overlap.
 void Index(Canvas& c, const Value& value) {
     for (const double turn : {0., 180.})
         c.At(kWide / 2, kHigh / 2, 1, turn, [&] {

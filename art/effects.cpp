@@ -105,7 +105,7 @@ void BombPicture(Canvas& c, const Wanted& wanted) {
     });
 }
 
-// A wide bar with a golden edge, as for the jackpot's digits. Frames 0 to 4 flash it in.
+// A wide bar with a golden edge, for example behind the jackpot's digits. Frames 0 to 4 flash it in.
 void GoldBar(Canvas& c, const Wanted& wanted) {
     const double flash = wanted.Is("frames") ? 1 - Phase(wanted) : 0, edge = 6;
     c.New().Round(edge, edge, c.w - 2 * edge, c.h - 2 * edge - 3, 22).Shadow(5, 3);

@@ -96,8 +96,8 @@ void Emblem(Canvas& c, int game) {
     }
 }
 
-// The background of the main screen's buttons that lead into a game: the game's colour under a lamp, in a brass frame.
-// It gets brighter from frame to frame.
+// The background of the game buttons on the main screen: the game's colour under a lamp, in a brass frame. It gets
+// brighter from frame to frame.
 void Face(Canvas& c, const Wanted& wanted, double radius, double x, double y) {
     const int frame = static_cast<int>(wanted.Number("frame"));
     const Color color = GameColor(static_cast<int>(wanted.Number("game")));

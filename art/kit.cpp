@@ -174,7 +174,7 @@ void Tab(Canvas& c, const Wanted& wanted) {
     }
 }
 
-// A dark strip, as behind the ticker.
+// A dark strip, for example behind the ticker.
 void Strip(Canvas& c, const Wanted& wanted) {
     const Color edge = wanted.Is("gold") ? kGold : kIvory.Alpha(0.35);
     c.New().Round(2, 2, c.w - 4, c.h - 6, 24).Shadow(4, 2);

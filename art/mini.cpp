@@ -121,7 +121,7 @@ void Hedge(Canvas& c) {
     }
 }
 
-// Three lanes seen from the side. The lines of start and finish lean, because the upper lanes begin further right.
+// Three lanes seen from the side. The start and finish lines lean, because the upper lanes begin further right.
 void Track(Canvas& c, const Wanted&) {
     c.New().Rect(0, 0, c.w, 130).Fill(Paint::Down(0, 130, {Color::Hex(0x8CD0EE), Color::Hex(0xE4F6EE)}));
     for (double x = 90; x < c.w; x += 260)

@@ -42,7 +42,8 @@ void Curtain(Canvas& c, const Wanted& wanted) {
     for (const double at : {-1., 0., 1.}) c.New().Circle(x + at * 34, y + 150, 8).Fill(kGold.Alpha(0.65 + at * 0.3));
 }
 
-// The floor of the main screen and the lobby, with a line of brass; it is stretched to any width.
+// The dark bar along the bottom of the main screen and the lobby, with a golden line on top. It is stretched to any
+// width.
 void Foot(Canvas& c, const Wanted&) {
     c.New().Rect(0, 0, c.w, c.h).Fill(Paint::Down(0, c.h, {kNight.Alpha(0.42), kNight.Alpha(0.68)}));
     c.New().Rect(0, 0, c.w, 2).Fill(kGold.Alpha(0.6));

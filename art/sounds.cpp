@@ -76,7 +76,7 @@ public:
         });
     }
 
-    // A short knock, as of a finger on a table.
+    // A short knock, like a finger on a table.
     Mix& Knock(double at, double pitch, double loud, double length = 0.09) {
         return Add(at, length * 2, [=](double t) {
             return loud * std::min(1., t / 0.002) * std::exp(-t * 5 / length) *

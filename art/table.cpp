@@ -151,7 +151,7 @@ void LitSeat(Canvas& c, const Wanted&) {
         .Stroke(3.5, Paint::Down(0, c.h, {kLightGold, kGold}));
 }
 
-// A warm light, as around the cards that can be played.
+// A warm light, for example around the cards that can be played.
 void TurnGlow(Canvas& c, const Wanted&) {
     constexpr double kEdge = 44;
     c.New().Round(kEdge, kEdge, c.w - 2 * kEdge, c.h - 2 * kEdge, 14);

@@ -23,7 +23,7 @@ R_00_REF_LOBBYUSERLIST01 LobbyCrowd();
 st00_LOBBYUSER01 Opponent(const std::string& nick);
 List<st00_ROOM01> Rooms(const Player& player);
 
-constexpr int kNewRoom = 115;  // the first number after those in the list of rooms
+constexpr int kNewRoom = 115;  // number of a new room, the first after those in the list
 struct Guest {
     const char* nick;
     int sex, level;

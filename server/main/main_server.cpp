@@ -35,8 +35,8 @@ MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server
         if (id == static_cast<int>(S_00_REQ_LOGIN01::id)) return SignIn(session, body);
         // Without a sign-in, no other request is allowed.
         if (!session.player) return connection.Close();
-        // Removes the loading circle before the answer, because that may open the store, which shows its own. A request
-        // for a video's key leaves the circle, which then waits for the video or for another answer.
+        // Removes the loading circle before the answer, because the answer may open the store, which shows its own
+        // circle. A request for a video's key leaves the circle, because the player still waits for the video.
         if (id != static_cast<int>(S_00_REQ_ADOP_SERIALKEY::id)) connection.Send(R_00_OFF_LOADINGCIRCLE01{});
         const auto handler = Handlers().find(id);
         if (handler != Handlers().end()) handler->second(*this, session, body);

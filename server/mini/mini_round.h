@@ -38,7 +38,7 @@ protected:
     };
 
     virtual asio::awaitable<void> Course() = 0;
-    // Sends a player who has just joined the seconds left to bet, or the race that is running.
+    // Called when a player joins: sends the seconds left to bet, or the race that is running.
     virtual void ShowRound(Guest& guest) = 0;
     virtual void Open(Guest& guest) = 0;
     virtual bool Answer(Guest& guest, int id, ByteBuffer& body) = 0;

@@ -535,8 +535,8 @@ asio::awaitable<void> HoldemRoom::Turn() {
     if (standing_) StandUp();
 }
 
-// How good the computer finds the two cards in a player's hand. 0 for weak ones, also if only community cards form the
-// rank, because everybody has those.
+// Rates a player's cards for the computer's decision. 0 is weak. A rank that only community cards form also counts as
+// 0, because everybody has those.
 int HoldemRoom::Worth(int chair) const {
     const auto& cards = hand_->chairs[chair].cards;
     if (hand_->shown == 0) {

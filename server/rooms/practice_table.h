@@ -98,8 +98,8 @@ protected:
     virtual void CountOwnHand();
     // Whether the current hand counts for the player, even after a fold.
     virtual bool CountsHand() const { return InHand(); }
-    // Adds what the player has gained or lost since the last call to the balance, which a mini game may have changed
-    // meanwhile.
+    // Adds to the player's balance what they have gained or lost here since the last call. Doesn't replace the balance,
+    // because a mini game may have changed it meanwhile.
     void SettleUp();
     // Called between two hands: the player leaves if that was booked, otherwise everybody who can't pay the ante gets
     // money. Returns whether the player left.
@@ -114,7 +114,7 @@ protected:
     int64_t Jackpot() const { return jackpot_ * ante_ / 2; }
     // Pays the jackpot out. Returns how many milliseconds the client shows it.
     virtual int PayJackpot(int winner) = 0;
-    // Records who won the hand, and pays, moves or fills the jackpot. Called when a hand's result was shown; only the
+    // Records who won the hand, and pays, moves or fills the jackpot. Called after a hand's result was shown; only the
     // first call for a hand counts. Of several winners, the one who holds the jackpot counts, or else the first.
     // Returns how many milliseconds the client shows the jackpot.
     int HandWon(const std::vector<int>& winners);

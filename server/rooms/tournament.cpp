@@ -286,7 +286,7 @@ void TournamentTable<Server>::Answer(int seat, bool buys) {
     if (buys) SendCounts();
 }
 
-// Shows the money that players who give up leave at their seats.
+// Shows how much money is left at the seats of players who give up.
 template <int Server>
 void TournamentTable<Server>::SendGiveUps() {
     for (const int seat : out_) {

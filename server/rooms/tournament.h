@@ -74,7 +74,7 @@ private:
     void Answer(int seat, bool buys);
     void SendCounts();
     void SendGiveUps();
-    // Gives the money of the losers to the player on the seat `Richest()`.
+    // Gives the losers' money to the player at the seat `Richest()`.
     void Settle(const std::vector<int>& losers);
     void SettleAll();
     void SendWinner();
