@@ -72,7 +72,7 @@ Player* BySession(PracticeServer& server, const std::string& session) {
     return player == server.players.end() ? nullptr : &player->second;
 }
 
-// Stores the photo under a new name each time, because clients keep the photos that they have loaded, by name.
+// Stores the photo under a new name each time, because clients cache photos by name.
 bool KeepNew(PracticeServer& server, Player& player, const std::string& form) {
     if (!Keep(server, player.id, form)) return false;
     auto& photos = server.services.photos;

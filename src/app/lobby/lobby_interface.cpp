@@ -285,7 +285,7 @@ void cLobbyInterface::OnScreen() {
     ShowScreenButton();
 }
 
-// Shows on the button the mode to which a tap leads.
+// Shows on the button which mode a tap switches to.
 void cLobbyInterface::ShowScreenButton() {
     const std::string icon = Config::getInt(CONFIGIDX::FULL_SCREEN) != 0 ? "ICON_FULL" : "ICON_MINI";
     m_BtnScreen->object->SetActive(!cGlobalInfos::IsPlatformMobile());

@@ -66,7 +66,7 @@ public:
     void OnDeathMatch() { SessionRequests::req_DeathMatch(); }
     void OnEvent() { SessionRequests::req_EventWeb(); }
     void OnList();
-    // Blocks touches for three seconds. A loading circle that is already shown goes then, too.
+    // Blocks touches for three seconds. If the loading circle is already shown, it is hidden after that time.
     void ShowAutoHide();
     void ShowDownloadPopup();
     // Tells the player that a purchase is not paid yet, if the window that used the store is still open.

@@ -1,8 +1,8 @@
 #pragma once
 #include "app/main_screen/game_button.h"
 
-// The game buttons of the main screen. They show what the server's list says about each game, and one after another is
-// highlighted.
+// The game buttons of the main screen. They show what the server's list says about each game, and are highlighted one
+// after another.
 class cOtherGamesManager : public View {
 public:
     static cOtherGamesManager* GetInstance() { return _g_Istance.get(); }

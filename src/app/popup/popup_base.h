@@ -2,8 +2,8 @@
 #include "app/popup/popup_manager.h"
 #include "ui/view.h"
 
-// A window over the scene. Each kind builds what it shows; opening, lying above others, darkening what is below and
-// closing work the same for all:
+// A window over the scene. Opening, closing, the order of the windows and the dark wall behind them are the same for
+// all. Each kind builds its own content:
 //
 //     void PANEL_Welcome::Build() {
 //         Window({760, 420}, LTEXTUIIDX::T_WELCOME_TITLE);

@@ -12,7 +12,7 @@ struct cAssetInfo {
     BundleItems _objItems;
 };
 
-// Announced when a game's bundle is to be loaded and is already on this device, because the main server waits for that.
+// Announced when a game's bundle is to be loaded and is already on this device, so that the main server can be told.
 struct AssetAtHand {
     std::string strGameCode;
 };

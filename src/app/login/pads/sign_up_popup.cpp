@@ -108,7 +108,7 @@ void PANEL_SignUp::ReturnDoneSignUp(bool bSuccess, const std::string& strReturn)
 }
 
 void PANEL_SignUp::Report(const std::optional<std::string>& code) {
-    // A code that is negative or no number does not change the result.
+    // A code that is negative or not a number does not change the result.
     if (!code)
         _nResultCode = -1;
     else if (const int number = NumberFrom(Pieces(*code)[0]).value_or(-1); number >= 0)

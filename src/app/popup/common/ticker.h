@@ -18,8 +18,8 @@ struct stSCROLLMESSAGE_INFO {
 // strip looks. A text that is already queued is not queued again.
 class Ticker : public View {
 public:
-    // `place` and `size` are the strip's first place and size, on a screen of 1280 × 720. The strip must not cover what
-    // the player wants to see and touch meanwhile.
+    // `place` and `size` are the strip's initial place and size, on a screen of 1280 × 720. The strip must not cover
+    // what the player wants to see and touch meanwhile.
     Ticker(Vec2 place, Vec2 size) : place_(place), size_(size) {}
 
     // `bIsImmediatelyShow` puts the line before all waiting lines.

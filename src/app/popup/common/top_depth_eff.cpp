@@ -46,7 +46,7 @@ void PANEL_TopDepthEff::ShowBalance(int64_t money) {
     if (auto* screen = World::First<MoneyScreen>()) screen->UpdateMoneyInfo(money);
 }
 
-// Lets a heap of gold fly. It turns on its way, in one of four ways.
+// Lets a heap of gold fly to the label. On the way it turns in one of four ways.
 void PANEL_TopDepthEff::Fly(int pieces, Vec3 from, const Ref<Label>& to, Call end) {
     if (!to) return end();
     Object* gold = Layer({})->object;

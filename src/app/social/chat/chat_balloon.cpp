@@ -12,7 +12,7 @@ namespace {
 constexpr float kTail = 20, kLeast = 48, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
 constexpr float kMoney = 1.42f;  // the player's money ends this far below the picture's middle, in units of `from`
 constexpr Vec2 kPadding{40, 22}, kNarrow{22, 14};
-constexpr float kEdge = 10;  // wanted distance of a balloon above or below a picture from the side of the screen
+constexpr float kEdge = 10;  // wanted distance from the side of the screen, for a balloon above or below a picture
 
 // Returns the direction from the picture to the balloon: up or down, or towards the middle of the screen if `from` is
 // 0.

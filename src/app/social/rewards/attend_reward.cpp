@@ -35,7 +35,8 @@ void PANEL_AttendReward::Build() {
     BuildRewardShow();
 }
 
-// Builds the gauge, and beside it the steps, each at the height to which the gauge is filled when it is reached.
+// Builds the gauge, and beside it the steps. Each is at the height to which the gauge is filled when the step is
+// reached.
 void PANEL_AttendReward::BuildGauge() {
     Image({kGaugeX, kGaugeY}, "GAUGE_BACK", {44, kGaugeHeight + 8}, "Rewards");
     m_sprGauge = Image({kGaugeX, kGaugeY}, "GAUGE_FILL", {36, kGaugeHeight}, "Rewards");

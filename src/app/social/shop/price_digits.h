@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// An amount in the shop, written in pictures. There are pictures for digits, the comma, and the letters of gold,
+// An amount in the shop, written in pictures. There are pictures for digits, the comma, and the letters for gold,
 // silver and thousands.
 class PriceDigits : public View {
 public:

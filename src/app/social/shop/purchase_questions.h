@@ -36,5 +36,5 @@ private:
     void ReturnBuySilverFunc(bool bSuccess, const std::string& strReturn);
 
     bool _bBuy = false;
-    bool paying_ = false;  // no other purchase with Pember can begin until the answer has come
+    bool paying_ = false;  // true until the answer has come, so that no other purchase with Pember can begin
 };
