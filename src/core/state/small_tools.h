@@ -49,8 +49,8 @@ struct LogicHelper {
     static void SetYtoLocalPosition(Object& tm, float y);
     static void SetZtoLocalPosition(Object& tm, float z);
 
-    // Returns the values of all items in a text. An item looks like "#a:value", where `splitChar` is the letter a. None
-    // if there are no items. The next item takes the place of an empty one.
+    // Returns the values of the items in a text, or nothing if it has none. An item looks like "#a:value", where
+    // `splitChar` is the letter a. The next item takes the place of an empty one.
     using Items = std::vector<std::optional<std::string>>;
     static std::optional<Items> GetItemsFormStringData(char splitChar, std::string_view szData);
 };

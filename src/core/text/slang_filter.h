@@ -56,7 +56,7 @@ struct CSlangFilterName {
     static inline CIMPL words{"Text/SlangName"};
 };
 
-// The simple filter for what the player writes at the Zivized table, which finds words only exactly as they are listed.
+// A simple filter for what the player writes at the Zivized table. It finds words only exactly as they are listed.
 struct Slang {
     static std::string Filter(const std::string& msg);
 };

@@ -54,7 +54,7 @@ unsigned Link() {
     return program;
 }
 
-// Gives the card the corner numbers of `kMostAtOnce` quads, as two triangles each.
+// Gives the graphics card the corner numbers of `kMostAtOnce` quads, as two triangles each.
 void BindTriangles() {
     std::vector<uint16_t> corners;
     corners.reserve(kMostAtOnce * 6);

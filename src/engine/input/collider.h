@@ -24,9 +24,9 @@ public:
 };
 
 // The area of an object that takes touches, independent of what the object draws. A touch goes to the topmost collider
-// that is shown. Press and release on the same one make a click, unless the finger dragged. A collider that got a press
-// also gets the release, and after the start of a drag its end, even if it was switched off meanwhile. It takes no
-// touches while it is faded out or a widget on the same object is switched off.
+// that is shown. Press and release on the same one make a click, unless the finger dragged. A pressed collider also
+// gets the release and the end of a drag, even if it was switched off meanwhile. A collider takes no touches while it
+// is faded out or a widget on the same object is switched off.
 class Collider : public Widget {
 public:
     std::function<void()> onPress, onRelease, onClick, onOver, onOut;

@@ -67,8 +67,8 @@ void CompareLayer(Canvas& layer, Patches& changed) {
 }  // namespace
 
 void LastFrame::Compare(const std::vector<CanvasRef>& layers, Patches& changed) {
-    // Layers that are still in the same order are compared. The others count as removed, and those that are still there
-    // also as new.
+    // Only layers that are still in the same order are compared. The others are painted again, where they were and
+    // where they are now.
     auto above = layers.begin();
     for (const CanvasRef& layer : layers_) {
         const auto found = std::find(above, layers.end(), layer);

@@ -5,8 +5,8 @@
 
 enum class PENALTY_COLOR { RED, GRAY, BLUE, YELLOW, WHITE };
 
-// Shows a card: its face or its back, its tint, its shadow, and what it costs to keep it. Clearing the timer group with
-// the card's name ends everything that runs on the card's Timer; it reaches the end state at its next step.
+// Shows a card: its face or its back, its tint, its shadow, and the penalty for keeping it. Clearing the timer group
+// with the card's name makes everything that runs on the card's Timer jump to its end at the next step.
 class CardLook : public View {
 public:
     static constexpr int kWidth = 142, kHeight = 196, kFree = 100;

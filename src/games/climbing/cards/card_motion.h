@@ -12,7 +12,7 @@ public:
     Vec3 vTarget;  // the home place
     float fTargetAngle = 0, fTargetScale = 1;
     int playerPos = -1;
-    int _nLayer = 0;  // base of the depth in the hand
+    int _nLayer = 0;  // drawing order within the hand: higher numbers are on top
     float stackAngle = 0;
     CARD_STATE cardState = CARD_STATE::STOP;
 

@@ -84,8 +84,8 @@ void CardManager::DragTo(Vec2 at) {
     ShotRay();
 }
 
-// Finds where the dragged card will land, to the right of another card or at an end of the hand, so that it stays where
-// the player sees it.
+// Finds where the dragged card will land: to the right of another card, or at an end of the hand. What counts is where
+// the card is, not the finger.
 void CardManager::ShotRay() {
     constexpr float kLimit = -180;  // a marker above this height is moved down to it
     constexpr float kStrip = CONST_NUM::CardDistance / 2;

@@ -6,7 +6,7 @@ struct CONST_NUM {
     static constexpr float CardDistance = 61.75f, CardDegree = 15;
 };
 
-// The layers of the table for cards, and the places of things on it. Seats run from the bottom to the right, the top
+// The table's layers for cards, and the places of things on the table. Seats run from the bottom to the right, the top
 // and the left. All layers share one origin.
 class ClimbingPositions : public View {
 public:
