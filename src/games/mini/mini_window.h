@@ -79,7 +79,8 @@ protected:
     void ThrowCoins(Vec2 to);
     void BetTaken(const MiniBet& bet);
     static void TellRefused();
-    // Takes bets of other players. They usually fly to their sides, but count at once if the window is closed.
+    // Takes bets of other players. During the countdown they fly to their sides if the window is open; otherwise they
+    // count at once.
     template <class Bet>
     void HearOthers(const List<Bet>& bets) {
         for (const Bet& one : bets)

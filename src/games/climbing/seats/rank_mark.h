@@ -19,7 +19,7 @@ public:
     void PlayWinEff() { ptcWinEff->Play(); }
     void PlayWinDrop() { ptcWinDrop->Play(); }
     void set_ExitBook(bool bShow) { _spr_Exit->object->SetActive(bShow); }
-    // Keeps `go` at the local place of `target` for so many seconds.
+    // Keeps `go` at the local place of `target` for `fTime` seconds.
     Running chaseObjMove(Ref<Object> go, Ref<Object> target, float fTime) { return Start(Chase(go, target, fTime)); }
     void clear();
 

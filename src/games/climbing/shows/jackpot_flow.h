@@ -23,13 +23,13 @@ public:
     void _rec_ResultJackpot(const R_RESULTJACKPOT<40>& result);
     void _rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot);
 
-    // Gives the aces that ClimbingState::jackpotAces names their jackpot faces.
+    // Gives the aces in ClimbingState::jackpotAces their jackpot faces.
     void CheckAces();
 
     // The cards were restored, so the next preview checks their faces again.
     bool ReconnectCardSet = false;
-    // The player came to the table during a hand, so jackpots open without a show: the first may already have been
-    // open.
+    // The player came to the table during a hand. Jackpots then open without a show, because the first one may have
+    // been open already.
     bool bEnterPlay = false;
 
 private:

@@ -36,7 +36,7 @@ public:
     // Shows a special hand of a seat before the first play; HideListSPReg fades it out.
     Running reg_SPCard(CardRefs pReg, Times times, bool bPlay, int player, float regDelay);
     void HideListSPReg(int num);
-    // Shows the effect and plays the sound of the play that lies on the table, if it has any.
+    // Shows the effect and plays the sound of the latest play, if it has any.
     void _effOn();
 
 protected:

@@ -6,8 +6,8 @@
 #include "ui/anim/id_tables.h"
 #include "ui/anim/over.h"
 
-// The sum at the end of a duel: a count of cards and points, multiplied by each penalty, and the money that this
-// makes. A penalty appears as a tag where it was earned, flies onto the count and multiplies it.
+// The sum at the end of a duel: a count of cards or points, and its worth in money. Each penalty appears as a tag where
+// it was earned, flies onto the count and multiplies it.
 class ResultPenalty : public View {
 public:
     static inline Ref<ResultPenalty> Instance;

@@ -35,7 +35,7 @@ protected:
     void ThrowBtnClick();
     void PassBtnClick();
     void ShowBtnClick();
-    // Called once the server has been asked, because the player has to wait for the answer.
+    // Called after a play or a pass was sent, because the player has to wait for the server's answer.
     virtual void EndTurn();
     void ShowAuto() override;
 

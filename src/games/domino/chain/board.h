@@ -31,7 +31,7 @@ public:
     void HideMissions();
     // Returns the world position where the latest bone joined the chain.
     Vec3 JointPos() const;
-    // Shows how many times the ante a pass costs, above the latest bone. StrikePenalty makes this multiplier pulse just
+    // Shows the price of a pass, as a multiple of the ante, above the latest bone. StrikePenalty makes it pulse just
     // before the money moves.
     void ShowPenalty(int multi, int nIDX);
     void StrikePenalty(TimeContainer time);

@@ -13,8 +13,8 @@ constexpr BoneDirection BoneDirectionReturn(float z) {
     return z >= 270 && z < 271 ? BoneDirection::Right : BoneDirection::None;
 }
 
-// Returns 1 if `point` is on the side of the half `end`, otherwise 2. `x` is the bone's own place. The result is 0 for
-// a bone that stands askew or without an `end`, and otherwise 1 for any upright bone.
+// Returns 0 if the bone stands askew or `end` is BS_NONE, and otherwise 1 for an upright bone. For a lying bone at `x`,
+// returns 1 if `point` is on the side of the half `end`, and 2 if not.
 constexpr int Clicking(float z, float x, emBONESEQ_37 end, float point) {
     const BoneDirection lies = BoneDirectionReturn(z);
     if (lies == BoneDirection::None || end == emBONESEQ_37::BS_NONE) return 0;

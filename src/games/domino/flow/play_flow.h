@@ -9,7 +9,8 @@ public:
     explicit PlayFlow_37(PacketHandlers& handlers);
 
 private:
-    // Who leads, and the draw for it. Later messages don't wait for the end of the draw's show; the deal cuts it short.
+    // Messages about the lead and the draw for it. Later messages don't wait for the end of the draw's show; the deal
+    // cuts it short.
     void _rec_CurrentSun(const R_37_CURRENTSUN& sun);
     void _rec_ChoiceSun(const R_37_CHOICE_SUN& choice);
     void _rec_ChoiceBone(const R_37_CHOICE_BONE& pick);

@@ -42,7 +42,8 @@ public:
     void TimerEnd() { BetPanelOff(); }
     void BetPanelOff() { timeBoard_->object->SetActive(false); }
 
-    // Plays the sound of a bet: a small, middle or large heap of chips, by how many minimum bets `totalBet` is worth.
+    // Plays the sound of a bet: a small, middle or large heap of chips, depending on how many minimum bets `totalBet`
+    // is worth.
     static void BetSound(int64_t minBet, int64_t totalBet);
 
 protected:

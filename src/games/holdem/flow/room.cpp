@@ -173,8 +173,8 @@ void GameMain_03::ShowFreeSeats() {
     if (!Holdem().bPlayMode) BetManager_03::Instance->Hide();
 }
 
-// `from` and `to` carry seat numbers; a watcher's number belongs to no seat. If both numbers are the same, the player
-// usually stays on the seat. For a player who comes from outside, `from` may be empty or carry the number of the new
+// `from` and `to` carry seat numbers; a watcher's number belongs to no seat. For a player who comes from outside,
+// `from` may be empty or carry the number of the new seat; otherwise equal numbers mean that the player stays on the
 // seat.
 void GameMain_03::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     const bool sits = nextState >= static_cast<int>(USERSTATE_03::US_SIT), mine = from.serial == Holdem().nMySerial;

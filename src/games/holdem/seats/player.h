@@ -95,8 +95,8 @@ public:
     // Adds a jackpot to the winnings that lie on the table.
     void AddJackpotResult(int64_t addMoney, float time) override;
     void ShowResult();
-    // The next four are for tournaments: they let money fly between two places, or from the result to the money of the
-    // seat's player, show a result after a while, and turn a result back into a bet.
+    // The next four are for tournaments: they fly money from place to place, pay out a result, show a result after a
+    // delay, and turn a result back into a bet.
     void GiveUpMoneyTakeAction(int64_t actionMoney, float time, Vec2 startPos, Vec2 endPos);
     void DMResultMoneySum(int64_t resSumMoney, int64_t lastMoney, float time);
     Routine DMWinActionEnd(float nTime, int64_t nMoney);

@@ -34,7 +34,7 @@ struct Turn {
         return p + t * w + Cross(v, t);
     }
     Turn Back() const { return {w, v * -1}; }
-    // Returns the rotation scaled to length 1. Rounding, for example, changes its length.
+    // Returns the rotation scaled to length 1, which the other functions expect.
     Turn Straight() const {
         const float length = std::sqrt(w * w + Dot(v, v));
         return {w / length, v * (1 / length)};

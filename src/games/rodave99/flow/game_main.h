@@ -41,7 +41,7 @@ private:
     void BeginOwnTurn();
     void StepEnds(GAME_STEP_RODAVE99 step);
     void SetMySerial(int serial);
-    // Turns the seats so that the player's own one, if there is one, is at the bottom.
+    // Turns the seats so that the player's own seat is at the bottom.
     void SetUserListFixMove(bool wander);
     void ShowWaiting();
     void OfferStandingUp();
