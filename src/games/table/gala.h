@@ -3,8 +3,8 @@
 #include "ui/view.h"
 
 // Celebrates the biggest moments, a tournament champion and a jackpot winner, the same way at every table: the screen
-// darkens, rays turn, confetti falls, and usually the winner's photo and name appear with a cup. The show that contains
-// it adds the amount won, in a layer above.
+// darkens, rays turn, confetti falls, and the winner's photo and name appear with a cup. The show that contains it adds
+// the amount won, in a layer above.
 class Gala : public View {
 public:
     struct Places {

@@ -11,7 +11,7 @@ struct Rodave99State : TableState {
     int64_t _potMoney = 0;      // the whole pot
     int64_t _sideMoney = 0;     // the part of the pot that the player can't win; 0 if the player isn't in the hand
     int64_t _ownMoney = 0;      // the player's money when the server last set the buttons
-    bool _isSideMoeny = false;  // whether the side pot was shown apart after the last bet
+    bool _isSideMoeny = false;  // whether the side pot was shown separately after the last bet
     bool IsGameState = false;   // the player joined a running hand, and the jackpot has not moved or opened since
 
     bool IsSeat(int serial) const { return serial >= 0 && serial < nMaxPeople; }

@@ -163,10 +163,9 @@ void CardManager_05::PlayerCardAutoSetting(std::vector<int> arranged, float seco
     auto_ = Start(AutoSetPlay(std::move(arranged), seconds));
 }
 
-// Fills one slot after the other, spread over `seconds`, or over the time left to arrange the cards, less 2 s, if that
-// is shorter. Cards that are in place from the beginning take no time, and a card that the player doesn't have is
-// skipped. The time limit and whether the automatic play is on are checked in every frame, because the server may send
-// them later.
+// Fills one slot after the other, spread over `seconds`, or faster to be done 2 s before the time limit. Cards that are
+// in place from the beginning take no time, and a card that the player doesn't have is skipped. The time limit and auto
+// play are checked in every frame, because the server may send them later.
 Routine CardManager_05::AutoSetPlay(std::vector<int> arranged, float seconds) {
     const auto placeOf = [this](int card) {
         const auto own = Own();

@@ -10,7 +10,7 @@ constexpr float kOtherScale = 0.65f, kArrangeScale = 1.4f;
 constexpr Vec2 kSeat[kSeats]{{553, -234}, {-547, 274}, {-547, 80}, {-547, -114}};
 // The middle of each seat's cards.
 constexpr Vec2 kCards[kSeats]{{162, -178}, {-343, 258}, {-343, 64}, {-343, -130}};
-// Where the name of each hand stands and, except at seat 0, the money that it brings.
+// Where the name of each hand stands, and the money that it brings. Seat 0 shows its money elsewhere.
 constexpr Vec2 kLabel[kSeats]{{162, 24}, {-145, 332}, {-145, 138}, {-145, -56}};
 constexpr Vec2 kMoney[kSeats]{{150, 88}, {-169, 288}, {-169, 94}, {-169, -100}};
 constexpr Vec2 kArranging{168, -94}, kDeck{150, 210};

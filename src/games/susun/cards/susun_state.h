@@ -13,7 +13,7 @@ struct SusunState : TableState {
     GAME_STEP_05 gStep = GAME_STEP_05::IS_STOP;
     double makeEnds = kNever;  // when the time to arrange the cards ends, by `Clock::Real()`
     int m_nResultNum = 0;      // counts the parts of the showdown, and begins again after the special hands
-    // Parts of the showdown that counted as shown when the player entered, until the next one arrives.
+    // Parts of the showdown that counted as shown when the player entered; 0 once the next one arrives.
     int ReconnectResultcount = 0;
     bool bMiddleJoin = false;  // the player came during the hand and has no cards
     bool recJokbo = false;     // during the arranging: the server has confirmed the player's cards
@@ -33,7 +33,7 @@ inline SusunState& Susun() {
 
 inline int CardOf(const st36_BCARD& card) { return CardValue(card.stINFO); }
 
-// Announced when the order of the player's lines was checked. `final` is false while a card still moves or is dragged.
+// Announced after the player's lines have been checked. `final` is false while a card still moves or is dragged.
 struct OrderChecked {
     LineOrder order;
     bool final = true;

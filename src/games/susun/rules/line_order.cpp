@@ -6,7 +6,7 @@ bool IsWeaker(std::span<const int> hand, std::span<const int> other) {
     using Judge = TraceJokbo_05;
     Judge judge;
     const uint32_t score = judge.GetJokboScore(hand), others = judge.GetJokboScore(other);
-    // Of a flush's numbers, the score covers only the highest.
+    // The score of a flush leaves out all numbers but the highest.
     if (Judge::RankOf(score) == Judge::kFlush && Judge::RankOf(others) == Judge::kFlush)
         return Judge::SortCardsTopBottm(hand) < Judge::SortCardsTopBottm(other);
     if (score == others) return Judge::isBigAforTopCard(other, hand);

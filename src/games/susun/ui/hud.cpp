@@ -178,7 +178,7 @@ void UIManager_05::EnableRuleChecker(const OrderChecked& checked) {
     Refresh();
 }
 
-// Disables the confirm button until the lines are checked again, usually after the player has changed them.
+// Disables the confirm button until the lines are checked again.
 void UIManager_05::OnSent() {
     settled_ = false;
     Refresh();

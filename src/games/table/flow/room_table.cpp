@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* kLobby = "Lobby";
 
-// Whether the player can go to this scene once the connection has ended: to any that exists but a table.
+// Whether the player can go to this scene without a room's connection: any known scene except a table.
 bool IsWayOut(const std::string& scene) { return World::Knows(scene) && !scene.starts_with("Game"); }
 
 }  // namespace

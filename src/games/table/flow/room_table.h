@@ -65,7 +65,7 @@ protected:
     void Leave() { StandUp(), DisConnectGotoLobby(); }
     // Ends the stay. A box says why, and its button leads to the lobby.
     void Dismiss(const std::string& why);
-    // Ends the stay, but usually leaves the table open, so that the last message can be read.
+    // Ends the stay. By default the table stays open, so that the last message can be read.
     virtual void EndStay();
     // Builds the table anew, because the server has moved the player to another room of the same game.
     void OpenNextRoom();

@@ -1,8 +1,8 @@
 #pragma once
 #include "games/table/seat/table_seat.h"
 
-// A seat at a table where players choose theirs. While it is free it can ask the player to sit down. It moves over the
-// screen when the table turns, as it does to bring the player's seat to the bottom.
+// A seat at a table where players choose theirs. While it is free, it can show a button to sit down. It moves over the
+// screen when the table turns, for example to bring the player's seat to the bottom.
 class ChosenSeat : public TableSeat {
 public:
     int nPosNum;  // the seat's place on the screen

@@ -19,7 +19,7 @@ public:
     Vec3 EmoticonPos() const { return emoticons_->object->Position(); }
 
 protected:
-    int faceRounds = 3;  // how often a face plays its pictures
+    int faceRounds = 3;  // how many times a face's animation runs
     // Builds what shows the emoticons. They use three depths, from `depth` on.
     void BuildEmoticons(Vec2 at, int depth);
 

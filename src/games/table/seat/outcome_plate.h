@@ -2,7 +2,7 @@
 #include "ui/view.h"
 
 // Shows what a hand brings to one player: a single amount at the seat. A gain shines, a loss is quiet, and zero shows
-// nothing. A part or a multiplier comes with a word, until a call without one sums up:
+// nothing. A word can say what the amount is for. The next call replaces both, and can count on from the old amount:
 //
 //     seat->ShowOutcome(300, "Scoop");      // +3G  Scoop
 //     seat->ShowOutcome(900, {}, 0.5f);     // counts on to +9G

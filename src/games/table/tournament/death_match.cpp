@@ -332,7 +332,7 @@ auto DeathMatch::GiveUpOf(int serial, int64_t money) -> GivenUp& {
     return left;
 }
 
-// Shows the money of players who give up on a pad at a seat, until it goes to the winners.
+// Shows the money of players who have given up. It lies on a pad at a seat until it goes to the winners.
 void DeathMatch::DMGiveUp(const R_DMGIVEUPBUYIN<38>& giveUp) {
     SetStep(giveUp.nSTEP);
     const int64_t before = std::exchange(m_lGiveUpTotalMoney, giveUp.stTOTALMONEY);

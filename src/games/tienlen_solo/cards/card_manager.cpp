@@ -40,7 +40,7 @@ void CardManager_02::LeaveOnly(const Card& kept) {
         if (card.get() != &kept) card->CardReturn(true, 0.1f);
 }
 
-// Can raise the rest of a play that contains all raised cards, if the rules allow that play on the table.
+// When the player leads and the first and the last card of a five-card play are raised, raises the rest of it.
 void CardManager_02::SetAutoSelect(Card& tapped) {
     const std::vector<int> raised = selIdxList();
     const CardList hand = FacesOf(Own().lHand);
