@@ -34,7 +34,7 @@ void AddZivizedTable(Object* root) {
     ADD(JackpotPlate, root);
     Object::Make("Panel_Chat_01", root)->Add<Panel_Chat_01>(Vec2{506, 312});
     Object::Make("UserInfoPanel_01", root)->Add<UserInfoPanel_01>(static_cast<int>(BTN_IDX_01::BTN_LIKE));
-    // The duel has a last page of its own.
+    // The duel's guide has a different last page.
     Object::Make("Panel_Guide_01", root)
         ->Add<Panel_Guide_01>(std::vector<std::string>{"GUIDE_41_0", "GUIDE_41_1", "GUIDE_41_2",
                                                        IsFourSeatTable() ? "GUIDE_41_3" : "GUIDE_40_3"});

@@ -86,7 +86,7 @@ void GameSocket::WritePacket(int iProtocol, std::span<const uint8_t> pPacket) {
     if (GetDisconnect()) {
         if (isActive) End();
         AddDelayPacket(iProtocol, pPacket);
-        // Asks for one answer at a time, because a second one would end the connection that the first has made.
+        // Never asks twice at once, because the second answer would end the connection that the first has made.
         if (!SocketHooks::isFetchingAddress()) SocketHooks::fetchAddress();
         return;
     }

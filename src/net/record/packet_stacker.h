@@ -18,7 +18,7 @@ public:
     void AddMainInfoPacketToTrackerList(int packetNumber, const ByteBuffer& body);
     void AddPacketToTrackerList(int packetNumber, const ByteBuffer& body);
     void SetGameCode(const std::string& currentCode);
-    // Ends the recording of a stay: its file is completed, and the next packet from a room's server begins another.
+    // Completes the recording's file. The next packet from a room's server begins another.
     void ClearPacketLogList();
     std::filesystem::path File() const;
 

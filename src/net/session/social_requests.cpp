@@ -80,8 +80,7 @@ void SessionRequests::req_ConsumeOrder(const std::vector<std::string>& listOrher
         if (!order.empty()) request.lORDERIDLIST.push_back(order);
     Ask(request);
 }
-// Switches off the check for a silent server, because the answer to this may take longer than the server may otherwise
-// stay silent.
+// Switches off the check for a silent server, because the answer may take longer than that check allows.
 void SessionRequests::req_SaveInappLog(PLATFORMCODE ePlatform, const std::string& strProductID,
                                        const std::string& strOrderID, const std::string& strPackageName,
                                        const std::string& strProductToken) {

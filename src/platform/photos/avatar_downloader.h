@@ -8,8 +8,8 @@
 #include "platform/photos/photo_texture.h"
 #include "ui/photo.h"
 
-// Gets the photos that screens ask for, except enlarged ones. They come from those shown before or from the service, at
-// most ten at a time. Pictures that want the same photo of another player usually share one download.
+// Gets the photos that screens ask for, except enlarged ones. Recent photos come from cPictureManager, others from the
+// service, at most ten at a time. Pictures that want the same photo of another player usually share one download.
 class cAvtDownloader : public Component {
 public:
     static inline Ref<cAvtDownloader> g_Instance;

@@ -4,7 +4,7 @@
 
 // Announcements to RewardVideoManager.
 
-// Nothing of an earlier video counts any more, for example because the main screen opens.
+// Earlier videos no longer count, for example because the main screen opens.
 struct RewardVideoReset {};
 // The player wants to see a video.
 struct RewardVideoWanted {};

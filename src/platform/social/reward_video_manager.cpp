@@ -63,7 +63,7 @@ void RewardVideoManager::SetRewardBtn(const R_00_ADOP_STATE& news) {
     retrying = true;
 }
 
-// Without an earlier key, only loads a video, which is shown once the player wants one.
+// The first key only loads a video, which is shown once the player wants one.
 void RewardVideoManager::SetRewardSerialKey(const R_00_ADOP_SERIALKEY& news) {
     if (serialkey.empty()) {
         serialkey = news.szSERIALKEY;

@@ -101,9 +101,9 @@ private:
     static void DeletePendingMessage();
     void Done(bool bSuccess, bool bCheckResult);
 
-    // Say and SayAtLast write on the loading overlay, and SayAtLast also closes it once the text could be read.
-    // Announcing how a purchase ended may close the overlay, so SayAtLast comes after that. Only AwaitConsumed calls it
-    // before, because the shop then asks the store again, which writes other texts.
+    // Both write on the loading overlay; SayAtLast also closes it after a few seconds. Call SayAtLast after Done and
+    // NoPurchaseLeft, because the shop then closes the overlay, but before PurchaseEnded, because the shop then writes
+    // other texts.
     void Say(LTEXTUIIDX text);
     void SayAtLast(LTEXTUIIDX text);
     static void HideSoon();

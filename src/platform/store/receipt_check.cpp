@@ -68,8 +68,8 @@ void cInappManager::AwaitReceipt() {
     if (Take(BEVRIN_RECEIPT_CONFIRM_FAILED)) return ReceiptIsBad();
     if (Take(BEVRIN_RECEIPT_CONFIRM_ALREADY)) return ReceiptWasUsed();
     if (Take(BEVRIN_RECEIPT_SESSIONID_ERR)) return SessionIsWrong();
-    // Shows the text again, because the overlay may have closed by itself. While the payment is pending
-    // or the connection is down, the overlay could cover a question about that.
+    // Shows the text again, because the overlay may have closed by itself; but not while the payment is pending or the
+    // connection is down, because the overlay could cover a question about that.
     if (!curIABpurchase.IsPending() && cSocketProcess::isReadyConnection()) Say(said_);
 }
 

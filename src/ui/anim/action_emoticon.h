@@ -7,7 +7,7 @@
 class AcEmoCol : public MonoSingleton<AcEmoCol> {
 public:
     std::string move = "ACTION_MOVE";
-    std::vector<std::string> actionList;  // the figures of what is in the presents, by number
+    std::vector<std::string> actionList;  // for each present, the figure that shows what is in it
     std::optional<SkeletonUtil::Pool> m_pool;
     int initCount = 10;
     int sortingOrder = 1;
@@ -16,8 +16,8 @@ public:
     std::function<std::optional<bool>(int seat)> ownSeat;
 
     AcEmoCol();
-    // Places are in the world. `endPlayer` is the seat where the present lands; with -1 the phone never vibrates. For
-    // an unknown present or any other unknown seat, nothing flies.
+    // Places are in the world. `endPlayer` is the seat where the present lands, or -1 for no vibration. Nothing flies
+    // for an unknown present or seat.
     void PlayActionEmoticon(Vec3 startPos, Vec3 endPos, int idx, int endPlayer);
     void OnStart() override { Pool(); }
 

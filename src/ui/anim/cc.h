@@ -5,10 +5,10 @@
 #include "ui/anim/targets.h"
 #include "ui/anim/time_container.h"
 
-// Movements and fades, most of them timed by a TimeContainer. A function that returns a Running starts at once, usually
-// with the first frame's progress, and can be waited for: `co_await CC::Move(this, place, 0.3f);`. When the timer is
-// finished or was cut short, the next step writes the exact end value. Without a start value a movement begins at the
-// current value; without a curve its speed is even.
+// Movements and fades, most of them timed by a TimeContainer. A function that returns a Running takes its first step at
+// once, and can be waited for: `co_await CC::Move(this, place, 0.3f);`. Once the timer is finished or cut short, the
+// next step writes the exact end value. Without a start value a movement begins at the current value; without a curve
+// its speed is even.
 class CC {
 public:
     using Runner = Ref<Component>;

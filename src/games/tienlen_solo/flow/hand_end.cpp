@@ -154,7 +154,7 @@ void HandEnd_02::BringBack() {
     if (!paid_) Board().ResultNumSet(Table().stAnte * count, 0, 0);
 }
 
-// Plays the sound of the outcome, and usually lets the player say a line that depends on the count.
+// Plays the sound of the outcome, and a voice line for the count. Losing to a special hand has no line.
 void HandEnd_02::Sing(bool won, int sex, int count) {
     using enum SOUNDIDX_VOICE;
     SoundOutcome(won);

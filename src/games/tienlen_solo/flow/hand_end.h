@@ -21,7 +21,7 @@ public:
 
 private:
     using Penalties = List<zivized::PENALTY_INFO>;
-    // Seconds for each card, at least for each penalty, and for the pause after the count.
+    // Seconds for each card, the minimum for each penalty, and the pause after the count.
     struct Pace {
         float card = 0, penalty = 0, count = 0;
     };

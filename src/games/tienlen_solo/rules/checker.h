@@ -10,9 +10,9 @@ public:
     void clear() override;
     void SetJokboList(const CardList& hand) override;
 
-    // Both leave the play that they pick in m_vtResultCard, which is empty after PT_NULL. _checkFiveCard finds the
-    // plays of five cards in the hand, in the order in which it lies, and picks one for this table; Get_auto_jokbo
-    // looks for a play to which the raised cards may belong.
+    // Both leave the play that they pick in m_vtResultCard, which is empty after PT_NULL. _checkFiveCard fills
+    // jokboList and picks a play of five cards; what it finds depends on the order of the hand. Get_auto_jokbo looks
+    // for a play to which the raised cards may belong.
     PT_ZIVIZED _checkFiveCard(const CardList& hand);
     PT_ZIVIZED Get_auto_jokbo(const CardList& cards);
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "games/tienlen_solo/seats/player.h"
 
-// Shows a penalty as a bomb: it ticks at the player who has to pay, vanishes there and appears at another one if that
-// changes, and goes off when the money moves. Players are given by their places at the table.
+// Shows a penalty as a bomb that ticks beside the player who has to pay, and goes off when the money moves. If somebody
+// else has to pay instead, it moves there. Players are given by their seats.
 class PENALTY_02 : public View {
 public:
     static inline Ref<PENALTY_02> Instance;

@@ -34,5 +34,5 @@ private:
     void EndTurn() override;
     void OnNobodyPlays();
 
-    std::array<size_t, 6> quickCnt{};  // for each list a count that chooses the combination of the next press
+    std::array<size_t, 6> quickCnt{};  // presses of each quick button; each press raises the next combination
 };

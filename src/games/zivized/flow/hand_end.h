@@ -29,7 +29,7 @@ private:
     Routine OpenRoutine(zivized::R_CARDOPEN<40> open);
     Routine OpenDualRoutine(zivized::R_CARDOPEN<40> open);
     Routine ResultRoutine(zivized::R_RESULT<40> result);
-    // Takes over a seat's penalties, and whether it has won, as the server sends them with the opened hands.
+    // Stores the penalties that the server sends for a seat. One of them marks the winner.
     void penaltyInfoSetting(int playerIdx, const List<zivized::PENALTY_INFO>& lPenalty);
 
     StoredTimes<EM_TIME_01> aniTime;

@@ -31,14 +31,14 @@ public:
     FIELD(Object, pQuick);
     std::array<Ref<Button>, 6> quickBtns;  // for the rules' lists of plays with five cards
 
-    // HideShowBtn, EnableReg and EnableBtn each look at the table and allow what is possible now for one group of
-    // buttons; Refresh calls all three. SetMyturnBtn allows or blocks the buttons to throw, pass and get a hint.
+    // HideShowBtn, EnableReg and EnableBtn each update one group of buttons to what is possible now; Refresh calls all
+    // three. SetMyturnBtn enables or disables the buttons for throwing, passing and the hint.
     void Refresh() override { HideShowBtn(), EnableReg(), EnableBtn(); }
     void HideShowBtn() override;
     void EnableReg();
     void EnableBtn();
     void SetMyturnBtn(bool m_Enable);
-    // During the player's turn, allows the hint if there is one; otherwise makes the pass button blink.
+    // During the player's turn, enables the hint button if there is a hint, otherwise makes the pass button blink.
     void IsReg();
     void StopPassBtn();
     void GetQuickBtns();
@@ -84,7 +84,7 @@ private:
     FIELD(Sprite, spr_ShowGuard);
     FIELD(Figure, m_No2down);
     Ref<Object> onCloth_;              // things on the cloth, below the cards and coins that fly
-    std::array<size_t, 6> quickCnt{};  // for each list a count that chooses the combination of the next press
+    std::array<size_t, 6> quickCnt{};  // presses of each quick button; each press raises the next combination
     bool isAutoWait = false;           // the server has not answered the last tap on auto play yet
     Running blinking_;
     Tween no2DownFade_;
