@@ -25,11 +25,11 @@ public:
     // Shows a new list from its first row on. `write` is called whenever a row comes into view, so everything it reads
     // must live as long as this object.
     void Fill(size_t count, Write write);
-    // Builds the rows again after their content, and perhaps their number, has changed. The list stays where it was
-    // scrolled to, unless it has become too short.
+    // Builds the rows again after their content or number has changed. The list stays where it was scrolled to, unless
+    // it has become too short.
     void Refresh(size_t count);
     void Refresh() { Refresh(count_); }
-    // Shows neither rows nor the text for an empty list, for as long as the content isn't known.
+    // Removes all rows, but doesn't show the text for an empty list. Use it while the content isn't known yet.
     void Clear();
     size_t Count() const { return count_; }
     ScrollView* List() const { return list_.get(); }

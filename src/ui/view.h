@@ -69,8 +69,8 @@ constexpr Press kGoldButton{"BTN_GOLD", {28, kInk, "bold"}}, kIvoryButton{"BTN_I
     kTab{"TAB", {26, kIvory, "bold"}};
 }  // namespace Style
 
-// The base of screens and panels, which build their widgets with the functions below. Places are in layout units from
-// the place of the object below which the widgets are built. Within a panel, each new widget lies above the view's
+// The base of screens and panels, which build their widgets with the functions below. Places are in layout units,
+// relative to the object below which the widgets are built. Within a panel, each new widget lies above the view's
 // earlier ones.
 class View : public Component {
 public:
@@ -94,9 +94,9 @@ protected:
     Object* Group(Vec2 at, std::string name = "group");
     Panel* Layer(Vec2 at, int depth = 0, int sortingOrder = 0);
 
-    // Makes an object whose content keeps the distance from an edge of the screen that it has on a screen of 1280 ×
-    // 720. {-1, 1} is the upper left corner, {0, -1} the lower edge. With {0, 0}, the middle, the content grows with
-    // the screen instead.
+    // Makes an object whose content is always as far from an edge or corner of the screen as at 1280 × 720. {-1, 1} is
+    // the upper left corner, {0, -1} the lower edge. With {0, 0}, the middle, the content grows with the screen
+    // instead.
     Object* Held(Vec2 edge, std::string name = "held");
     // Makes a background picture that fills the whole screen, whatever its shape.
     Picture* Ground(std::string_view texture);

@@ -9,7 +9,7 @@ namespace {
 
 constexpr float kColumn = 880, kEdge = 28, kGap = 12;
 
-// Shows the lines of a page: titles as they are, everything else on cards. Each heading begins a new card.
+// Shows the lines of a page: titles by themselves, everything else on cards. Each heading begins a new card.
 class PageSheet : public View {
 public:
     PageSheet(float width, const std::vector<PageLine>& lines) : width_(width), lines_(lines) {}

@@ -30,7 +30,7 @@ TEST_F(MainRoadTest, ALostConnectionIsTakenUpAgainOnTheMainScreen) {
     driver.Wait("m_btnGold", kPatience);
 }
 
-// As after a restart of the server, which forgets all sessions.
+// The server has forgotten the session, for example because it was restarted.
 TEST_F(MainRoadTest, UnknownSessionLeadsToTheSignIn) {
     SignUp();
     driver.Wait("OnQuest", kPatience);

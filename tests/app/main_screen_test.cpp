@@ -51,7 +51,7 @@ struct MainScreenTest : SignedIn {
         server.Send(check);
         Answered();
     }
-    // Taps the game's tile, by its number in the scene, and checks the request.
+    // Taps the tile with this number, and checks that the client requests this game.
     void Enter(int place, const std::string& game) {
         driver.Tap("m_OtherGame#" + std::to_string(place));
         EXPECT_EQ(server.Await<S_00_REQ_ENTERGAME01>().szGAMECODE, game);

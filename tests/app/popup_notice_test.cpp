@@ -203,7 +203,7 @@ TEST_F(ConnectionPopupTest, SignedInElsewhereOffersWhatTheServerAllows) {
     EXPECT_FALSE(popup->object->Active());
 }
 
-// The connection is down by then, so the forced sign-in has to wait for the next connection.
+// The connection is already down, so the forced sign-in has to wait for the next one.
 TEST_F(ConnectionPopupTest, ReconnectingForcesTheSignIn) {
     auto* session = ADD(cSocketProcess, nullptr);
     int asked = 0;

@@ -216,7 +216,7 @@ TEST_F(ShopTest, PemberPaysOnceHoweverOftenThePlayerTaps) {
     driver.Run(0.5);
     driver.Tap("m_btnBuy");
     driver.Run(0.5);
-    PANEL_Loading::g_Instance->StopLoading();  // as if the timeout were over
+    PANEL_Loading::g_Instance->StopLoading();  // as if it had timed out
     driver.Run(0.2);
     driver.Tap("m_btnBuy");
     driver.Run(0.5);

@@ -81,7 +81,7 @@ TEST_F(CoreBundleTest, ABundleIsDownloadedOnceAndDroppedOnTheMainScreen) {
     EXPECT_EQ(Told(), "+");
     EXPECT_EQ(progress, 0);
 
-    // The loaded bundle is reported at once, whatever the case of its address, and also as one of several addresses.
+    // The loaded bundle is reported at once, whatever the case of its address, even if that is one of several.
     for (const auto& known : {address, server.Address("/GAME41"), server.Address("/other") + "|" + address}) {
         bundles->Load(known, 1, {}, Hear());
         EXPECT_EQ(told, std::vector<std::string>{"+"}) << known;
@@ -111,7 +111,7 @@ TEST_F(CoreBundleTest, TheMainBundleMayBeLoadedAgain) {
         EXPECT_TRUE(told.empty());
         EXPECT_EQ(Told(), "+");
     }
-    // Of two loads at the same time, the slower one finds the bundle already loaded.
+    // If two loads run at the same time, the slower one finds the bundle already loaded.
     bundles->Load(server.Address("/both"), 1, {}, Hear());
     bundles->Load(server.Address("/both"), 1, {}, Hear());
     EXPECT_EQ(Told(2), "+ +");

@@ -189,7 +189,7 @@ public:
     std::function<void()> onTurn = [] {}, onFrame = [] {};
     int hands = 0;                 // how often the server has sent the end of a hand
     int states = 0;                // how often the state was sent since the table opened; 0 at hold'em and Rodave99
-    std::map<int, int64_t> money;  // each player's money by serial, usually after the last win or loss
+    std::map<int, int64_t> money;  // each player's money by serial, from the latest result or penalty
 
 protected:
     virtual std::string Step() const = 0;

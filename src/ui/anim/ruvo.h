@@ -32,7 +32,7 @@ public:
     static Routine AlphaChange1(Ref<Sprite> img, bool crescendo, float totalTime, Ref<Label> lbMoney,
                                 Ref<Sprite> BgMoney, Vec3 v3PlayerinfoOrgpos, float WaitTime);
 
-    // Blinking and changes of colour. `cnt` counts there and back as one. `startR` to `endB` go from 0 to 255.
+    // Blinking and changes of colour, `cnt` times there and back. `startR` to `endB` are colour values from 0 to 255.
     static Routine AlphaOnOffLoop(Fading img, float onTime, float offTime, bool crescendo, bool roop, int cnt);
     static Routine AlphaMinOnOffLoop(Fading img, float minimunAlpah, float onTime, float offTime, bool crescendo,
                                      bool roop, int cnt);
@@ -118,8 +118,8 @@ public:
     static Routine ScaleChange(Thing img, bool crescendo, float minScale, float maxScaleX, float maxScaleY,
                                float maxScaleZ, float totalTime, bool bChangeX, bool bChangeY, bool bChangeZ,
                                Call end = {});
-    // Begins after a wait. For `UserSerial` 0, usually the player's own seat, the larger size is 1.5. At the end the
-    // object has its natural size again.
+    // Begins after a wait. For `UserSerial` 0 the larger size is always 1.5. At the end the object has its natural size
+    // again.
     static Routine ScaleChange1(Thing img, bool crescendo, float minScale, float maxScale, int UserSerial,
                                 float totalTime, float WaitTime, Call end = {});
     static Routine ScaleYChangePingPongLoop(Thing img, float minimumY, float onTime, float offTime, bool crescendo,

@@ -56,8 +56,8 @@ public:
     static void AllClear();
     static int GetCount(const std::string& id);
 
-    // The timers of each group, in the order in which they were started. Never freed, because routines hold timers
-    // until the very end.
+    // The timers of each group, in the order in which they were started. Never freed, because routines may hold timers
+    // until the program ends.
     static inline auto& st_allList = *new std::map<std::string, std::vector<Body*>>;
 
 private:

@@ -20,7 +20,7 @@ public:
     std::function<void(Object* cell)> pfItem;  // builds the widgets of a cell
     Ref<cCustumItem<G, I>> custom;             // fills a cell with an item
     bool m_bVertical = false;
-    bool bTest = false;       // marks both ends of a line, usually the first visible one
+    bool bTest = false;       // for debugging: marks where a line near the start of the view begins and ends
     bool m_bRoopLock = true;  // stops at both ends; otherwise it goes round, and has to be visible when built
     int _nHorizonViewCnt = 5, _nVerticalViewCnt = 1;  // visible columns and rows
     float m_ItemWidth = 150, m_ItemHeight = 150;
@@ -35,7 +35,7 @@ public:
         for (auto& item : list) dictItemList.insert_or_assign(item.idx, std::move(item));
         SetListCall();
     }
-    // Adds an item at the end of a list that isn't empty. If the cells already hold its line, the item appears only
+    // Adds an item at the end. The list must not be empty. If the cells already hold its line, the item appears only
     // after that line has been scrolled out and back in.
     void AddListUpdate(cItemInfo<I> item) {
         item.idx = DictionaryNowCnt();

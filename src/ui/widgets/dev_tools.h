@@ -9,7 +9,7 @@
 #include "engine/widgets/label.h"
 #include "engine/widgets/sprite.h"
 
-// Components and types with which developers try something by hand. No screen uses any of them.
+// Components and types for trying things out by hand. No screen uses any of them.
 namespace dev {
 
 // Counts up to a result, as a table does.

@@ -2,13 +2,13 @@
 #include "engine/widgets/label.h"
 #include "ui/widgets/sprite_number.h"
 
-// An amount that counts to its value over a plate. From a million on, NumSet shows it in thousands. For longer amounts
-// more digits are added.
+// Shows an amount on a plate, and can count to it. NumSet shows amounts from a million on in thousands. Sprites for
+// more digits are added as needed.
 class Number : public SpriteNumber {
 public:
     using SpriteNumber::SpriteNumber;
 
-    Ref<Sprite> sprBg;  // plate, a little wider than the number; without a sprite until one is set
+    Ref<Sprite> sprBg;  // the plate, a little wider than the number; invisible until it gets a sprite
     Curve CurveUp = Curve::Smooth(), CurveDown = Curve::Smooth();
     bool bUnitK = false;
     std::string szMoney;                 // the characters of `_nGold` without its sign, the rightmost one first

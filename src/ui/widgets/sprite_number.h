@@ -8,7 +8,7 @@ using SHIFTDIRECTION_01 = SHIFTDIRECTION;
 // The pictures of a number's characters, and how far apart they stand.
 struct DigitArt {
     std::string atlas = "Digits";
-    // The sprites' names without the character, for gains and for losses.
+    // Beginnings of the characters' sprite names, for gains and for losses.
     std::string WinImgName = "NUM_WIN_", LoseImgName = "NUM_LOSE_";
     float DisX = 20;      // distance from one character to the next
     float DisPoint = 14;  // the same beside a comma or point

@@ -291,7 +291,7 @@ TEST_F(DominoTables, TournamentRoomKeepsItsSizeWhenAPlayerIsOut) {
     FAIL() << "nobody was ever out alone";
 }
 
-// Taps or drags something at random in about every third frame, except some buttons that lead away from the table.
+// In about every third frame, taps or drags something at random, except some buttons that lead away from the table.
 TEST_F(DominoTables, ARestlessPlayerBreaksNothing) {
     const char* wanted = std::getenv("DOMINO_HANDS");
     std::vector<std::string> failures;

@@ -248,7 +248,7 @@ TEST_F(SnailTest, BetsOfAnEarlierRoundDoNotCount) {
     driver.Expect("Total#2", "0");
     driver.Expect("Share", "0.00%");
     Announce(R_00_SR_OTHERBET{{{0, 3, "Bo", "", 50'000}}});
-    Pass(0.9);  // the bet counts once it has taken off
+    Pass(0.9);  // the bet counts as soon as it starts to fly
     driver.Expect("Total#2", "500G");
     driver.Expect("Share", "100.00%");
     // Opened anew, the window shows the shares as the server has counted them.
