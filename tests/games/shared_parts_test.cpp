@@ -231,7 +231,7 @@ TEST_F(SharedParts, TournamentChampionIsShownForTheServersTime) {
 
 // The server has been counting all the time, even while the step before was still being shown.
 TEST_F(SharedParts, TurnTimerCountsTheTimeTheAppWasAway) {
-    constexpr int kTime = 5700;  // keeps the check away from a change of the shown number
+    constexpr int kTime = 5700;  // so that the shown number doesn't change during the check
     constexpr float kSeconds = kTime / 1000.f;
     const stUSER_BASE own{0, "Ana"};
     const std::map<std::string, std::function<void()>> turns{

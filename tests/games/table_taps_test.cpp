@@ -133,7 +133,7 @@ TEST_F(TableTaps, AMenuThatTheServerHidesIsGone) {
         SitDown(game);
         EXPECT_TRUE(driver.CanTap("menuBtn"));
         TableHud::Instance->BtnSet(0, static_cast<int>(BTN_STATE::BTN_HIDE));
-        for (const char* button : {"menuBtn", "m_BtnScreen"})  // the second one covers the menu's other items
+        for (const char* button : {"menuBtn", "m_BtnScreen"})  // the second one stands for all items of the menu
             EXPECT_FALSE(driver.CanTap(button)) << game;
     }
 }

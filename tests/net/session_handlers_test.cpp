@@ -27,7 +27,7 @@ struct Screens : Component {
     void Orders(const R_00_DATA_IABCONSUMEORDER01& orders) {
         heard.push_back(fmt::format("{}", fmt::join(orders.lORDERIDLIST, "+")));
     }
-    // Say sends this message last, to see when the others have arrived.
+    // `Say` sends this message last, to see when the others have arrived.
     void Mark(const R_00_REF_DORUSTATE01&) { marked = true; }
     bool marked = false;
     void OnCreate() override {

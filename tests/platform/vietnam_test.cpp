@@ -38,7 +38,7 @@ TEST(VietnamTest, KeysMakeLetters) {
                                                          {"W", "W"},
                                                          {"ew", "eư"},
                                                          {"as s", "á s"},
-                                                         // The third a takes back the hat, so the s is a plain letter.
+                                                         // The third a undoes the circumflex, so the s stays an s.
                                                          {"aaas", "aas"},
                                                          {"iss", "is"},
                                                          {"isss", "iss"},

@@ -31,7 +31,7 @@ class DigitsTest : public AnimStage {
 protected:
     void TearDown() override {
         AnimStage::TearDown();
-        Resources::Clear();  // forgets which sprites were missing: this art is in no atlas
+        Resources::Clear();  // forgets the missing sprites, because this art is in no atlas
     }
     template <class T = ImageNumber>
     T* Make() {

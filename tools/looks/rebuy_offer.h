@@ -2,7 +2,7 @@
 #include "protocol/room/tournament.h"
 #include "tools/looks/looks.h"
 
-// Offers to buy in again, because the player has too little for the third round of a tournament.
+// Returns an offer to buy in again for the third round of a tournament.
 template <int Server>
 R_DMREBUYIN<Server> RebuyOffer() {
     return {.nROUND = 3,

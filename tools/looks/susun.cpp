@@ -5,7 +5,7 @@
 #include "tools/looks/looks.h"
 #include "tools/looks/rebuy_offer.h"
 
-// Pictures of the Susun table. Most are made of the messages that a server sends.
+// Pictures of the Susun table, mostly set up with a server's messages.
 namespace {
 
 using enum GAME_STEP_05;

@@ -2,7 +2,7 @@
 #include "tests/games/zivized/zivized_stage.h"
 #include "tools/looks/looks.h"
 
-// A hand of Zivized, step by step, mostly made of the messages that a server sends.
+// A hand of Zivized, step by step, mostly set up with a server's messages.
 namespace {
 
 using enum GAME_STEP_ZIVIZED;

@@ -1,4 +1,4 @@
-// Tests the practice server's hands, bets and pots, cuts of the bones, and heaps of coins, without a table.
+// Tests what needs no table: the practice server's hands, bets and pots, the cuts of the bones, and the heaps of coins.
 #include <gmock/gmock.h>
 
 #include <numeric>

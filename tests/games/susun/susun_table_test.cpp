@@ -509,7 +509,7 @@ TEST_F(SusunTable36, ChatIsClosedBeforeATournamentsFirstRound) {
         Tell(chairs);
     };
     const auto expectTalk = [](bool allowed) {
-        Step(GAME_STEP_05::IS_STOP);  // frees the emoticons, unless the chat is closed
+        Step(GAME_STEP_05::IS_STOP);  // switches the emoticons on again, unless the chat is off
         Run(0.1);
         EXPECT_EQ(TableChat::Instance->button->Usable(), allowed);
         EXPECT_EQ(TableChat::Instance->emoticonBtn->Usable(), allowed);

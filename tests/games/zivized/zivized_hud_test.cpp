@@ -81,7 +81,7 @@ struct ZivizedHud : FreshDevice {
         for (const CardFace& face : Check().lSelect) all += std::to_string(face.No) + "?DCHS"[face.Type] + " ";
         return all;
     }
-    // Returns which of the buttons for the cards the player can use now.
+    // Returns the names of the card buttons that the player can use now.
     std::string Allowed() {
         std::string all;
         for (const auto& [name, button] :
@@ -254,7 +254,7 @@ TEST_F(ZivizedHud, TheMenuFoldsWhenSomethingElseIsTouchedAndKeepsItsSettings) {
     driver.Run(0.5);
     EXPECT_FALSE(driver.CanTap("ExitBtnClick"));
 
-    // BTN_HELP has no button here, so its state applies to the button that was named before. BTN_MENU_END changes none.
+    // BTN_HELP has no button here, so its state applies to the button that was set last. BTN_MENU_END changes none.
     const auto set = [&](BTN_IDX_01 button, BTN_STATE_01 state) {
         hud->BtnSet(static_cast<int>(button), static_cast<int>(state));
     };

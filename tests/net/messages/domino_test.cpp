@@ -77,8 +77,8 @@ TEST(DominoChain, FollowsTheServersUpdates) {
 TEST(DominoChain, IsRebuiltWithoutUnconnectedBones) {
     const auto chain = RebuildChain({
         .lREG_BONES = {{3, 5, 7}, {5, 6, 20}, {0, 1, 1}, {1, 3, 8}, {6, 6, 27}},
-        // The third bone names only one that was never laid. The fourth names the third as its first neighbour. The
-        // last has no node.
+        // The third bone's only neighbour was never laid. The fourth names the third as its first neighbour. The last
+        // has no entry here.
         .lCHAIN_INFOS = {{7, 8, 2, 20, 1}, {20, 7, 2, 27, 1}, {1, 99, 1, -1, 0}, {8, 1, 2, 7, 1}},
     });
     ASSERT_EQ(chain.size(), 3u);
