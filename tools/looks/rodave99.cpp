@@ -2,7 +2,7 @@
 #include "tests/games/rodave99/rodave99_stage.h"
 #include "tools/looks/looks.h"
 
-// A hand of Rodave99, step by step, made of the messages that a server sends.
+// A hand of Rodave99, step by step, mostly set up with a server's messages.
 namespace {
 
 using namespace Rodave39;
