@@ -1,8 +1,8 @@
 // The practice server: all servers that the client talks to, on one machine.
 //   server [--port WEBPORT] [--seed NUMBER] [--hurry TIMES] [--settings FILE]
-// The settings file is the client's, by default settings/practice.json. It says, for example, at which port the client
-// looks for the server, and which game server 41 plays. --port overrides that port; 0 takes any free one. With the same
-// seed, unless it is 0, the tables deal the same again.
+// The settings file is the client's, by default the build's copy of settings/practice.json. It says, for example, at
+// which port the client looks for the server, and which game server 41 plays. --port overrides that port; 0 takes any
+// free one. With the same seed, unless it is 0, the tables deal the same again if the player does the same.
 #include <curl/curl.h>
 #include <fmt/format.h>
 

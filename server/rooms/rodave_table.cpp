@@ -407,7 +407,7 @@ asio::awaitable<void> RodaveTable::Shuffle() {
 
 asio::awaitable<void> RodaveTable::Bets(GAME_STEP_RODAVE99 step, Stage next) {
     while (hand_->turn >= 0) co_await Turn(step);
-    booked_.reset();  // a booking holds for one betting round
+    booked_.reset();  // an unused booking ends with its betting round
     stage_ = hand_->Left() > 1 ? next : Stage::kOpen;
     SendStep(step == IS_TURN_BET_1ST ? IS_TURN_BET_1ST_END : IS_TURN_BET_2ND_END);
     co_await Pause(kBets);

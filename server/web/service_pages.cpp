@@ -13,7 +13,7 @@
 #include "server/main/main_server.h"
 #include "server/main/words.h"
 
-// Money that the shop gives for this item of the store.
+// Returns the silver that an item brings when it is paid with real money; 0 if it is unknown.
 int64_t GoldForMoney(const Player& player, const std::string& item);
 
 namespace {

@@ -12,7 +12,7 @@ struct cAssetInfo {
     BundleItems _objItems;
 };
 
-// Announced when a game's bundle is to be loaded and is already on this device, so that the main server can be told.
+// Announced by StartBundleLoad if the game's bundle is already on this device, so that the main server can be told.
 struct AssetAtHand {
     std::string strGameCode;
 };

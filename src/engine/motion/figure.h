@@ -24,7 +24,7 @@ public:
     void ClearTrack(int track);
     void ClearTracks();
     std::string Animation(int track = 0) const;
-    float Length(int track = 0) const;  // seconds of the current animation
+    float Length(int track = 0) const;  // seconds of the current animation at normal speed
     void SetSpeed(float speed) { speed_ = speed; }
     bool Advance(float seconds);
 

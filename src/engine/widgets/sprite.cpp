@@ -73,7 +73,7 @@ void Sprite::DrawPie(Mesh& mesh, const SpriteInfo& sprite) const {
             {Mix(left, right, x), Mix(bottom, top, y)},
             {(sprite.x + sprite.width * x) / texture->width, (sprite.y + sprite.height * (1 - y)) / texture->height}};
     };
-    // Returns the point of the edge at this many eighths of a turn from the top.
+    // Returns the point of the edge at this many eighths of a turn, clockwise from the top.
     const auto edge = [&](float eighths) {
         const float angle = eighths * 0.785398163f, x = std::sin(angle), y = std::cos(angle);
         return corner(Vec2{x, y} * (1 / std::max(std::abs(x), std::abs(y))));

@@ -29,8 +29,8 @@ struct CoroutinePackageList {
     void Remove(int id);
 };
 
-// Runs each of its routines up to the next wait once per pass, in the order in which they were added. What they wait
-// for doesn't matter.
+// Once per pass, runs each of its routines up to the next wait, in the order in which they were added. Any wait ends
+// with the next pass, however long it should be.
 class MicroCoroutine {
 public:
     std::function<void(int uniqueID)> OnReleaseCoroutineID;

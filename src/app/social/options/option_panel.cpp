@@ -31,8 +31,8 @@ bool HasNotices() {
     return cGlobalInfos::IsPlatformMobile() || cGlobalInfos::IsPlatformPC() || cGlobalInfos::IsPlatformWeb();
 }
 
-// Whether the player can choose the fixed layout: only on a phone, and only if its screen is larger than 1280 × 720,
-// because a smaller one gains nothing from it.
+// Whether the player can choose between the fixed layout and the free one: only on a phone, and only if its screen is
+// wider than 1280 or taller than 720, because the free one doesn't show more on a smaller screen.
 bool HasFixedScreen() {
     auto* screen = cScreenMgr::self.get();
     return cGlobalInfos::IsPlatformMobile() && screen && !screen->IsPad() &&

@@ -36,5 +36,5 @@ private:
     void ReturnBuySilverFunc(bool bSuccess, const std::string& strReturn);
 
     bool _bBuy = false;
-    bool paying_ = false;  // true until the answer has come, so that no other purchase with Pember can begin
+    bool paying_ = false;  // true from a purchase with Pember until its answer, so that no other can begin
 };

@@ -91,7 +91,7 @@ void UIManager_03::Refresh() {
     const Player_03* me = Player_03::Me();
     std::optional<LTEXTHOLDEMIDX> notice;
     if (!me) {
-        if (table.bChairsTold && !table.bTournament) notice = M_OBSEVER;  // a tournament has no free seats
+        if (table.bChairsTold && !table.bTournament) notice = M_OBSEVER;  // nobody can sit down in a tournament
     } else if (table.WaitsForPlayers()) {
         const auto people = std::ranges::count_if(
             Player_03::players, [](const auto& seat) { return !seat->bNpc && !seat->szID().empty(); });

@@ -11,6 +11,7 @@ namespace {
 constexpr float kShow = 3, kMove = 0.5f, kRoll = 2;
 
 // Whether the jackpot moves at once, without a flight: only the first time after the player has joined a running hand.
+// Each call counts as a time.
 bool AtOnce() { return std::exchange(Rodave99().IsGameState, false); }
 
 }  // namespace

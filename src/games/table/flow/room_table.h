@@ -27,8 +27,8 @@ public:
     bool bBlockSocketFromOutside = false;  // a recording plays, so the table does nothing by itself
 
     void DisConnectGotoLobby();
-    // Shows a text of the server: types 1 and 3 in the ticker, where `ScrollKind` (0, 1, 10 or 11) says what it is
-    // about; any other type in a box.
+    // Shows a text of the server: types 1 and 3 in the ticker, any other type in a box. In the ticker, a `ScrollKind`
+    // of 1, 10 or 11 adds marks of quests to the text; 0 adds none.
     void MsgViewer(int pTtpe, const std::string& msg, const std::string& title, int time, int ScrollKind);
 
     void OnCreate() override;

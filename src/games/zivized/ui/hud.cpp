@@ -111,7 +111,8 @@ void UIManager_01::SetRegBtn() {
     const CardManager_01& cards = *CardManager_01::Instance;
     const bool legal = cards._check_zivized.is_Regist(cards._check_zivized.lSelect);
     btnThrow->SetUsable(legal);
-    btnPass->SetUsable(!legal && cards.checkPattern());  // a player who leads a trick can't pass
+    // The player can't pass while leading a trick, or while the selected cards can be played.
+    btnPass->SetUsable(!legal && cards.checkPattern());
 }
 
 void UIManager_01::SetMyturnBtn(bool m_Enable) {
