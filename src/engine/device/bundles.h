@@ -46,8 +46,8 @@ public:
     static void Clear();
 
     struct Job;
-    // A request for a bundle, which arrives in a later frame. If nobody takes the bundle, it is closed together with
-    // the request.
+    // A request for a bundle, which arrives in a later frame. The request only advances when Done is called, which
+    // Finished does in every frame. If nobody takes the bundle, it is closed together with the request.
     class Request {
     public:
         bool Done() const;

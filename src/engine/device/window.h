@@ -21,7 +21,7 @@ public:
     static void Close();
     static bool IsOpen();
 
-    static Vec2 Size();  // pixels
+    static Vec2 Size();  // pixels, without any black bars
     static void Resize(int width, int height);
     // Does nothing without a display.
     static void SetFullScreen(bool on);
