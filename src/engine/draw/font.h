@@ -36,7 +36,7 @@ private:
 // One font file at all sizes. Widths are shares of the font size, the same at every resolution.
 class Font {
 public:
-    static constexpr int kSheet = 2048;  // pixels on each side
+    static constexpr int kSheet = 2048;  // width and height of the sheet in pixels
     // Returns the font of a name such as "regular", "bold" or "thai"; the regular font for an unknown name.
     static Font& Named(std::string_view name);
     // Returns the font to draw a letter with: the wanted one for ASCII and for every other letter that it has,
