@@ -42,7 +42,7 @@ bool StandsOnOthers(Letter letter) {
            u_hasBinaryProperty(static_cast<UChar32>(letter), UCHAR_GRAPHEME_EXTEND);
 }
 
-// Returns where the marks that begin at `at` end.
+// Skips the marks on the letter before `at` and returns where they end.
 size_t EndOfMarks(std::string_view text, size_t at) {
     while (at < text.size() && static_cast<signed char>(text[at]) < 0) {
         size_t next = at;

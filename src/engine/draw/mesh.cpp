@@ -10,7 +10,7 @@
 
 namespace {
 
-// Moves the plane to whole pixels, as the painter does for upright text.
+// Moves an upright plane's origin to the nearest whole pixel, as the painter does for text.
 Affine OnWholePixels(Affine place) {
     if (place.b != 0 || place.c != 0) return place;
     const Vec2 middle = Painter::Size() * 0.5f;
@@ -21,8 +21,8 @@ Affine OnWholePixels(Affine place) {
 
 uint8_t Byte(float share) { return static_cast<uint8_t>(std::clamp(share, 0.f, 1.f) * 255 + 0.5f); }
 
-// Returns the four positions between which a side's border, middle and other border lie. If there is too little room,
-// the borders shrink.
+// Divides a rectangle's width or height into border, middle and other border, and returns the four positions where they
+// begin and end. Borders that don't fit shrink.
 std::array<float, 4> Stretches(float from, float to, float border, float otherBorder) {
     const float room = to - from, borders = border + otherBorder;
     const float fit = borders > room && borders > 0 ? room / borders : 1;

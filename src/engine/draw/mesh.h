@@ -23,7 +23,7 @@ public:
     };
 
     Mesh() = default;
-    // Empties the mesh and sets the tint.
+    // Resets the mesh and sets the tint, without its alpha.
     void Start(const Color& tint);
 
     // Without a texture (null) the quads have plain colours.

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int kLongestSide = 8192;
 constexpr size_t kMostPixels = 4096 * 4096, kMostBytes = 64 << 20;
-constexpr int kMostScans = 50;  // ordinary photos have about ten
+constexpr int kMostScans = 50;  // ordinary photos have at most about ten
 
 uint32_t BigEndian(std::string_view bytes, size_t at, int count) {
     uint32_t value = 0;
@@ -27,14 +27,14 @@ std::optional<PictureSize> SizeOfJpeg(std::string_view bytes) {
         const bool size = kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
         if (size)
             return {{static_cast<int>(BigEndian(bytes, at + 7, 2)), static_cast<int>(BigEndian(bytes, at + 5, 2))}};
-        // These segments have no length, and decoders differ in where they go on behind them.
+        // These segments have no length, and decoders differ in where they continue after them.
         if (kind < 0xC0 || (kind >= 0xD0 && kind <= 0xD9)) return {};
         at += kind == 0xFF ? 1 : 2 + BigEndian(bytes, at + 2, 2);
     }
     return {};
 }
 
-// Counts a JPEG's scans, because a decoder goes through the whole picture for each of them, however little it holds.
+// Counts a JPEG's scans, because a decoder goes through the whole picture for each scan, however little the scan holds.
 // Between two segments a decoder skips everything that is no marker, and so does this.
 int ScansOfJpeg(std::string_view bytes) {
     int scans = 0;
@@ -58,7 +58,7 @@ std::optional<PictureSize> ToldSize(std::string_view bytes) {
 // Calls `take` with each whole part of a PNG and its kind.
 template <class F>
 void ForEachPart(std::string_view png, F take) {
-    constexpr size_t kFrame = 12;  // a part's length, kind and check sum
+    constexpr size_t kFrame = 12;  // bytes that a part's length, kind and check sum take
     for (size_t at = kPngSignature.size(); at + kFrame <= png.size();) {
         const size_t length = kFrame + BigEndian(png, at, 4);
         if (length > png.size() - at) break;
@@ -78,8 +78,8 @@ std::string WithoutPackedParts(std::string_view png) {
     return kept;
 }
 
-// Whether the unpacked pixels stay below a limit that every valid picture of this size keeps. The library would unpack
-// them to their end, however much follows the picture.
+// Whether the unpacked pixels stay within a limit that no valid picture of this size exceeds. The library would also
+// unpack whatever follows the last pixel, however much it is.
 bool FitsItsSize(std::string_view png, const PictureSize& size) {
     constexpr uLong kMost = 16;  // bytes for each pixel, and as many again for each row
     const uLong most = kMost * (size.width + 1) * size.height;

@@ -212,7 +212,7 @@ void Resources::LetGoUnseen() {
     for (const auto& [name, atlas] : g_data.atlases)
         if (atlas->texture_) atlas->texture_->LetGoUnseen();
     for (const auto& [name, texture] : g_data.textures) texture->LetGoUnseen();
-    Painter::PaintAll();  // so that the next call knows what is on the screen
+    Painter::PaintAll();  // so that the next LetGoUnseen knows what is on the screen
 }
 
 const std::vector<std::string>& Resources::Missing() { return g_data.missing; }

@@ -82,7 +82,7 @@ public:
     // Returns a file's bytes, or nothing if there is no such file.
     static std::optional<std::string> Read(std::string_view name);
 
-    // Loads the atlas on first use. An atlas that does not exist is returned as an empty one.
+    // Loads the atlas on first use. A missing or damaged atlas is returned as an empty one.
     static Atlas* FindAtlas(std::string_view name);
     // Finds a texture by a name such as "Textures/PIC_JACKPOT". Returns null if there is none.
     static Texture* FindTexture(std::string_view name);

@@ -11,12 +11,12 @@ enum class Touch { kOver, kOut, kPress, kRelease, kClick, kDragStart, kDragEnd }
 class Touchable : public Component {
 public:
     virtual void OnTouch(Touch touch) = 0;
-    // Whether it ignores touches. They still don't reach what lies below.
+    // Whether it makes the collider on its object ignore touches. They still don't reach what lies below.
     virtual bool Deaf() const { return false; }
 };
 
-// A component that a finger's drag or the mouse wheel scrolls. The nearest enabled one on the touched object or above
-// it is used. A collider that uses drags itself keeps them.
+// A component that a finger's drag or the mouse wheel scrolls. The nearest enabled one on the touched object or its
+// parents is used. A collider that uses drags itself keeps them.
 class Scroller : public Component {
 public:
     virtual void Drag(Vec2 movedInWorld, bool released) = 0;
@@ -24,9 +24,9 @@ public:
 };
 
 // The area of an object that takes touches, independent of what the object draws. A touch goes to the topmost collider
-// that is shown. Press and release on the same one make a click, unless the finger dragged. A pressed collider also
-// gets the release and the end of a drag, even if it was switched off meanwhile. A collider takes no touches while it
-// is faded out or a widget on the same object is switched off.
+// that is shown. Press and release on the same one make a click, unless the finger dragged. If a pressed collider is
+// hidden or switched off, it still gets the release and the end of a drag, but no click. A collider takes no touches
+// while it is faded out or a widget on the same object is switched off.
 class Collider : public Widget {
 public:
     std::function<void()> onPress, onRelease, onClick, onOver, onOut;
@@ -37,7 +37,8 @@ public:
     static Collider* Topmost(Vec2 world);
     // Returns the collider with the lowest z at this point, whatever is drawn above it.
     static Collider* Nearest(Vec2 world);
-    // Returns a point where a tap would reach this collider now: its middle, or a part that nothing covers.
+    // Returns a point where a tap would reach this collider now: its middle, or a part that nothing covers. Returns
+    // nothing if it ignores touches.
     std::optional<Vec2> TapPoint() const;
     bool CanBeTapped() const { return TapPoint().has_value(); }
 

@@ -17,7 +17,7 @@ namespace {
 // A tap lasts several frames, so that screens that poll the pointer see it go down, stay and go up.
 constexpr int kHeldFrames = 3;
 constexpr int kDragFrames = 12;
-constexpr int kRestFrames = 12;  // so that a list stays where it was dragged to
+constexpr int kRestFrames = 12;  // before the finger lifts, so that a list stays where it was dragged to
 constexpr float kUnits = 360;    // the driver's units in one world unit; the screen is 720 of them high
 
 // Returns all objects with this name, in the order of the scene, hidden ones included.
@@ -46,7 +46,7 @@ struct Spot {
     Vec2 at;
 };
 
-// Finds a point to tap on the object itself or, if it has no collider, on one of the colliders below it.
+// Finds a point to tap on an object with this name or, if that has no collider, on a collider inside it.
 Spot FindSpot(std::string_view name) {
     for (const Object* object : Matching(name)) {
         auto* own = object->Get<Collider>();

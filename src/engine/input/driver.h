@@ -19,9 +19,9 @@ class Driver {
 public:
     struct Pace {
         double frame = 1.0 / 60;  // length of a frame in seconds, as the client sees it
-        double rest = 0.001;      // real seconds that pass in each frame of Run and Wait, for servers to answer
+        double rest = 0.001;      // real seconds to sleep after each frame of Run and Wait, for servers to answer
         std::function<void()> hear = [] {};  // called after each of those frames, for example to wait for a server
-        double patience = 0;                 // seconds that a tap waits for its widget, as in Wait
+        double patience = 0;                 // seconds that a tap waits for its widget at most, as in Wait
     };
     Driver() = default;
     explicit Driver(Pace pace) : pace_(pace) {}

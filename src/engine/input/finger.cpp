@@ -37,7 +37,7 @@ void Drag(Vec2 at) {
     if (g_scroller) g_scroller->Drag(moved, false);
 }
 
-// Takes the focus from the input field when anything else is touched.
+// Takes the focus from the input field unless the field itself was touched.
 void LeaveField(const Collider* hit) {
     InputField* field = InputField::Focused();
     if (field && !(hit && hit->object == field->object)) field->SetFocus(false);

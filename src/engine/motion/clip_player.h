@@ -14,8 +14,8 @@ struct Clip {
     };
     float seconds = 0.2f;
     bool loop = false;
-    // "x", "y" and "angle" are added to the object's resting pose, "scale", "scaleX" and "scaleY" multiply its size.
-    // "alpha" sets that of the object's panel or, if it has none, of its widget.
+    // "x", "y" and "angle" are added to the object's resting pose, "scale", "scaleX" and "scaleY" multiply its scale.
+    // "alpha" sets the alpha of the object's panel or, if it has none, of its widget.
     std::map<std::string, Curve> tracks;
     std::vector<Event> events;
 };

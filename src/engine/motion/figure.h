@@ -3,9 +3,9 @@
 
 #include "engine/widgets/widget.h"
 
-// An animated character, drawn frame by frame. An animation without art draws nothing and lasts half a second, but
-// Animation still returns its name. Of several tracks, the highest one that has art is shown. Animations go on while
-// the figure is hidden.
+// An animated picture, such as a character or an emoticon, drawn frame by frame. An animation without art draws nothing
+// and lasts half a second, but Animation still returns its name. Of several tracks, the highest one that has art is
+// shown. Animations go on while the figure is hidden.
 class Figure : public Widget {
 public:
     // Adds figures from JSON: {"NAME": {"atlas", "scale", "animations": {"idle": {"frames": […], "seconds"}}}}. Those

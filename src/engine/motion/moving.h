@@ -10,7 +10,7 @@
 // the first call has an effect.
 void StartMotion();
 
-// All objects of a kind that advance by themselves, shown or hidden, until their Advance returns false.
+// Advances all added objects of a kind in each frame, shown or hidden, each until its Advance returns false.
 template <class T>
 class Moving {
 public:
