@@ -45,12 +45,13 @@ public:
     // If `who` is given, the tween ends when that is gone. The setter gets a value in each frame and at last exactly
     // `to`.
     static Tween Number(Mortal* who, double from, double to, float seconds, std::function<void(double)> set);
-    // The same for whole numbers, rounded towards `from`. The setter is called only when the number changes.
+    // The same for whole numbers, rounded towards `from`. The setter is called at the beginning, then only when the
+    // number changes.
     static Tween Count(Mortal* who, int64_t from, int64_t to, float seconds, std::function<void(int64_t)> set);
     static Tween Move(Object* who, Vec3 to, float seconds);
     static Tween MoveBy(Object* who, Vec3 by, float seconds);
     static Tween Scale(Object* who, Vec3 to, float seconds);
-    static Tween Rotate(Object* who, float toZ, float seconds);  // the angle may go past 360
+    static Tween Rotate(Object* who, float toZ, float seconds);  // `toZ` may be below 0 or above 360
     static Tween RotateBy(Object* who, float byZ, float seconds);
     static Tween Fade(Widget* who, float to, float seconds);
     static Tween Fade(Panel* who, float to, float seconds);

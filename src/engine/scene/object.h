@@ -45,12 +45,12 @@ public:
     virtual void OnMoved() {}
     // Called when the object, or one above it, got another parent.
     virtual void OnParentChanged() {}
-    // Components with a lower order are created first when a scene is loaded, and started first in a frame.
+    // Components with a lower order get OnCreate first when a scene is loaded, and OnStart first in a frame.
     virtual int Order() const { return 0; }
 
     bool Enabled() const { return enabled_; }
     void SetEnabled(bool on);
-    // Whether the component was created and its object is active.
+    // Whether OnCreate is over and the object is active.
     bool IsShown() const { return shown_ && Alive(); }
 
     // Starts a routine, which ends when the object is hidden or destroyed. Its first step runs at once. On a hidden

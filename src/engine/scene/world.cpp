@@ -60,8 +60,8 @@ void World::RunCreates(std::vector<Component*> made) {
     for (Component* component : made) Begin(component);
 }
 
-// Does nothing unless the component's object is active. Creates the component, tells it that it is shown and queues its
-// start, each only if that is still due.
+// Does nothing unless the component's object is active. Calls OnCreate and OnShow and queues OnStart, each only if that
+// is still due.
 void World::Begin(Component* component) {
     if (!component->Alive() || !component->object->Active()) return;
     if (!component->created_) {

@@ -14,7 +14,7 @@ public:
     // An empty name stands for the normal look.
     void SetSprites(std::string normal, std::string over, std::string pressed, std::string disabled);
     void SetSprite(State state, std::string name);
-    // Makes the button usable, or greys it and makes it ignore touches.
+    // Makes the button usable, or gives it its disabled look and makes it ignore touches.
     void SetUsable(bool usable);
     bool Usable() const { return usable_; }
     State GetState() const { return state_; }

@@ -13,7 +13,7 @@ struct Layer {
     std::vector<Widget*> widgets;
     std::vector<Collider*> colliders;
     std::vector<Panel*> panels;  // panels directly inside, above its widgets
-    bool stale = true;           // whether something came, went or changed its depth
+    bool stale = true;           // whether the lists have to be made again
 
     bool rearranged = true;        // whether the lists were made again since the layer was last drawn
     std::vector<Widget*> changed;  // widgets whose look or place changed since they were drawn last

@@ -5,7 +5,7 @@
 // Remembers how the last frame looked, so that only what differs in the next one has to be painted.
 class LastFrame {
 public:
-    // Adds the places where the new frame looks different to `changed`, and remembers the new frame. The layers come
+    // Adds to `changed` the places where the new frame looks different, and remembers the new frame. The layers come
     // from back to front.
     void Compare(const std::vector<CanvasRef>& layers, Patches& changed);
 
