@@ -56,7 +56,7 @@ void Painter::SetDensity(float pixelsPerUnit) {
     Refresh();
 }
 
-// Returns the density in steps, so that the letters of growing text aren't made anew in every frame.
+// Returns the widget's density, rounded so that the letters of growing text aren't made anew in every frame.
 float Painter::DensityOf(const Widget& widget) {
     constexpr float kSteps = 8;
     const Affine& world = widget.object->ToWorld();

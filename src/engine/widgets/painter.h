@@ -10,7 +10,7 @@ class Painter {
 public:
     static void Resize(Vec2 window);
     static Vec2 Size() { return size_; }
-    // From now on the picture has this shape, in the middle of the window. With {} it fills the window.
+    // Keeps the picture at this ratio of width to height, in the middle of the window. With {} it fills the window.
     static void KeepShape(Vec2 shape);
     // Returns the picture's pixel at a place in the window, which is given in shares of the window's size.
     static Vec2 PixelAt(Vec2 place) { return Vec2{place.x * window_.x, place.y * window_.y} - Margin(); }

@@ -12,7 +12,7 @@ constexpr float kSlowdown = 4;      // how fast a thrown list loses its speed, p
 constexpr float kPullBack = 12;     // how fast the content comes back from beyond its end or glides to its goal
 constexpr float kSlowest = 8;       // layout units a second; only slower content comes to rest
 constexpr float kBeyondEnd = 0.4f;  // share of a finger's way that the content follows beyond its end
-constexpr float kFollow = 30;       // how fast the content takes over the finger's speed
+constexpr float kFollow = 30;       // how fast the speed of a later throw follows the finger's speed
 
 float Share(float perSecond, float seconds) { return 1 - std::exp(-perSecond * seconds); }
 

@@ -15,7 +15,7 @@ public:
     bool horizontal = false;
     std::function<void()> onScroll;
     std::function<void()> onRelease;  // called after each touch, even without a drag, and after a turn of the wheel
-    // Sets the content, which is a child of this object.
+    // Sets the content, which must be a child of this object.
     void SetContent(Object* content);
     Object* Content() const { return content_.get(); }
     void SetBar(Sprite* back, Sprite* bar);

@@ -23,5 +23,5 @@ private:
     std::vector<std::string> lines_;
     Ref<Label> label_;
     int height_ = 0;
-    float back_ = 0;  // number of lines below the last visible one
+    float back_ = 0;  // number of lines below the last visible one, and a fraction that collects small drags
 };
