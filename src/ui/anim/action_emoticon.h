@@ -16,8 +16,8 @@ public:
     std::function<std::optional<bool>(int seat)> ownSeat;
 
     AcEmoCol();
-    // Places are in the world. `endPlayer` is the seat where the present lands, or -1 for no vibration. Nothing flies
-    // for an unknown present or seat.
+    // Places are in world coordinates. `endPlayer` is the seat where the present lands, or -1 for no vibration. Nothing
+    // flies for an unknown present or seat.
     void PlayActionEmoticon(Vec3 startPos, Vec3 endPos, int idx, int endPlayer);
     void OnStart() override { Pool(); }
 

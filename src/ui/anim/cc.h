@@ -15,13 +15,13 @@ public:
 
     static Running Wait(Runner runner, TimeContainer wait);
 
-    // Places are in the world. If the curve goes beyond 1, these movements go beyond the end, too. If the end is a
-    // Thing, the movement follows that object. MoveBezier ignores `start` and begins at the current place.
+    // Places are in world coordinates. If the curve goes beyond 1, these movements go beyond the end, too. If the end
+    // is a Thing, the movement follows that object. MoveBezier ignores `start` and begins at the current place.
     static Running Move(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});
     static Running Move(Runner runner, Thing end, TimeContainer time, const Curve& curve = {});
     static Running MoveBezier(Runner runner, Vec3 start, Vec3 mid, Vec3 end, TimeContainer time,
                               const Curve& curve = {});
-    // Places are in the world. These movements never go beyond the end, whatever the curve.
+    // Places are in world coordinates. These movements never go beyond the end, whatever the curve.
     static Running Move(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
     static Running MoveRelatively(Runner runner, Vec3 dis, TimeContainer time, const Curve& curve = {});
     // Keeps the runner's object at the place of the other one for the whole time.
@@ -30,7 +30,7 @@ public:
     static Running MoveLocal(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});
     static Running MoveLocal(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
     static Routine MoveLocalIE(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});
-    // Moves in the plane of the parent; the depth stays.
+    // Changes the local x and y; z stays.
     static Running MoveUI(Runner runner, Vec2 end, TimeContainer time, const Curve& curve = {});
     static Running MoveUI(Runner runner, Vec2 start, Vec2 end, TimeContainer time, const Curve& curve = {});
     static Running ChangeUISize(Runner runner, Vec2 end, TimeContainer time, const Curve& curve = {});

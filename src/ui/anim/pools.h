@@ -24,7 +24,7 @@ private:
     std::vector<Ref<Item>> idle_;
 };
 
-// Hands out copies of one thing. The users show, hide and place them.
+// Hands out copies of one thing. The callers show, hide and place them.
 template <class Item>
 class MonoPool : public MonoSingleton<MonoPool<Item>> {
 public:

@@ -43,7 +43,7 @@ public:
     static Routine ColorRGBChangeLoop(Ref<Sprite> pSprite, float startR, float endR, float startG, float endG,
                                       float startB, float endB, bool ChangeR, bool ChangeG, bool ChangeB, float onTime,
                                       float offTime, bool roop, int cnt);
-    // For a sprite, but there and back. `bLastMax` makes it white at the end.
+    // Also for a sprite, but there and back. `bLastMax` makes it white at the end.
     static Routine ColorRGBChangeLoop(Ref<Sprite> pLabel, float startR, float endR, float startG, float endG,
                                       float startB, float endB, bool ChangeR, bool ChangeG, bool ChangeB, float onTime,
                                       float offTime, bool bLastMax, bool roop, int cnt);

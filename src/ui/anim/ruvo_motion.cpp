@@ -10,7 +10,8 @@ namespace {
 float FastFirst(float share) { return (share + std::min(2 * share, 1.f)) / 2; }
 float Evenly(float share) { return share; }
 
-// A wait of this length ends in the next frame. That frame makes two steps: one with the routines, and one at its end.
+// A wait of this length ends in the next frame. In that frame the movement makes two steps: one with the routines, and
+// one after drawing.
 constexpr double kMoment = 0.0001;
 
 enum class Finish { kPlaced, kAsItIs };

@@ -2,7 +2,7 @@
 #include "engine/motion/tween.h"
 #include "engine/widgets/sprite.h"
 
-// An action that a scene plays. To build a chain, name for each action the one before it.
+// An action that a scene plays. To build a chain, set `prev` of each action to the one before it.
 class MonoBaseAction : public Component {
 public:
     Ref<MonoBaseAction> prev;  // the action that has to end before this one begins
@@ -22,7 +22,7 @@ public:
 
 class MoveAction : public MonoBaseAction {
 public:
-    Vec3 start, end;  // in the world
+    Vec3 start, end;  // in world coordinates
     Routine Action() override;
 };
 

@@ -8,7 +8,7 @@ struct SkeletonUtil {
     // `co_await SkeletonUtil::Play(aniTitle, "animation", 0);` continues when the animation has ended or was replaced.
     static Running Play(Ref<Figure> animation, std::string_view animationName, int layer);
     static Routine PlayC(Ref<Figure> animation, std::string animationName, int layer);
-    // Places are in the world.
+    // Places are in world coordinates.
     static Routine PlayLoopAndMove(Ref<Figure> animation, std::string animationName, Vec3 end, float time, int layer);
     static Routine Move(Thing transform, Vec3 endPosition, float time);
 

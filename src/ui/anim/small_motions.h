@@ -9,7 +9,7 @@ public:
     static inline Ref<BezierScript> Instance;
     void OnStart() override { Instance = this; }
 
-    // Places are in the world. With `holdPos` the object is held at `endPos` for 3 more seconds.
+    // Places are in world coordinates. With `holdPos` the object is held at `endPos` for 3 more seconds.
     static Routine BezierAni(Thing obj, Vec3 startPos, Vec3 midPos, Vec3 endPos, float totalTime, bool holdPos,
                              Call callback = {});
 };

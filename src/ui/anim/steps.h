@@ -22,9 +22,9 @@ public:
     Swing(float onTime, float offTime, bool rising, bool endless, int cnt)
         : onTime_(onTime), offTime_(offTime), rises_(rising), endless_(endless), count_(cnt) {}
     bool Done() const { return !endless_ && halves_ / 2 >= count_; }
-    // Returns the value for this frame.
+    // Counts this frame's time and returns the value.
     float Step();
-    // Whether that value was on the way up.
+    // Whether the latest value was on the way up.
     bool Rising() const { return rising_; }
 
 private:

@@ -40,7 +40,7 @@ public:
 
     // Starts the timer in this group. A time of 0 or less counts as finished.
     void Setup(std::string id, float time);
-    // Starts the same time again, unless the timer was cancelled.
+    // Starts the timer again with the same time, unless it was cut short.
     void Reset();
     void Cancel();
     // Takes the timer out of its group, if it is still in it.
