@@ -24,7 +24,8 @@ public:
     // the bundle cache, and whether it deletes the stored settings.
     bool useTestBundlePath = false, clearCache = false, clearSettingsStore = false;
     std::vector<TestPathInfo> testPathList;
-    // Whether to do without bundles, and whether the start of the app loads the bundle "scenes" from its data folder.
+    // Whether to do without bundles, and whether the start of the app loads the bundle "scenes" from the data folder
+    // beside the program.
     bool nothingLoad = false, defaultLoad = false;
 
     // Loads a bundle only if it is on this device.

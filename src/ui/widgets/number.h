@@ -8,7 +8,7 @@ class Number : public SpriteNumber {
 public:
     using SpriteNumber::SpriteNumber;
 
-    Ref<Sprite> sprBg;  // the plate, a little wider than the number; invisible until it gets a sprite
+    Ref<Sprite> sprBg;  // the plate, a little wider than the number; needs a sprite, and appears when a count begins
     Curve CurveUp = Curve::Smooth(), CurveDown = Curve::Smooth();
     bool bUnitK = false;
     std::string szMoney;                 // the characters of `_nGold` without its sign, the rightmost one first
@@ -28,7 +28,7 @@ public:
     void NumStartAdd(float time, float delay, bool bCoinEff);
     Routine GoldRolling(float time, float delay, int64_t startMoney, int64_t endMoney);
 
-    // Sets from where to where a label counts beside the number. With a start of -1 the last start stays.
+    // Sets the amounts between which labelRolling counts. A start of -1 keeps the last start.
     void LabelSet(int64_t startMoney, int64_t endMoney);
     void labelRolling(Ref<Label> label, float time, float delay);
     Routine labelRolling(Ref<Label> label, float time, float delay, int64_t startMoney, int64_t endMoney);

@@ -36,7 +36,7 @@ struct stViewItem {
 template <class G, class I>
 class cCustumItem : public Component {
 public:
-    int m_nLabelCnt = 3, m_nSprCnt = 14, m_nTexCnt = 10;  // numbers of widgets in a cell
+    int m_nLabelCnt = 3, m_nSprCnt = 14, m_nTexCnt = 10;  // numbers of widgets in a cell, for use by subclasses
 
     virtual void SubstituteItem(stViewItem<G>& /*obj*/, const cItemInfo<I>& /*infoObj*/) {}
     virtual void FindSubItem(stViewItem<G>& /*obj*/) {}

@@ -14,8 +14,9 @@ struct StringExtender {
     // Writes what a hand brought, with its sign: "+2G 50S". From 10 gold on, the silver is left out.
     static std::string ToStringResultType(int64_t m_Money);
 
-    // Counts from the number that the label shows to `target`. A new count replaces the one before. Without `editFunc`
-    // the text is the number with commas. A label that is not centred moves with the length of its text.
+    // Counts from the number that the label shows to `target`. First stops all routines of the label, such as an
+    // earlier count. Without `editFunc` the text is the number with commas. A label that is not centred moves with the
+    // length of its text.
     static void SetNumberTween(Ref<Label> label, int64_t target, TimeContainer t, Formatter editFunc = {},
                                SHIFTDIRECTION_01 m_shift = SHIFTDIRECTION_01::CENTER);
     // The same without counting.
