@@ -19,7 +19,7 @@ struct ScreenRate {
     void CalScreenRate();
 };
 
-// Fits every scene to the shape of the screen, and sets the window up when the app starts.
+// Sets the window up when the app starts, and fits every scene to the window's shape.
 class cScreenMgr : public Component, public ScreenRate {
 public:
     static inline Ref<cScreenMgr> self;
@@ -51,7 +51,8 @@ private:
     Vec2 scaledFor_;
 };
 
-// Gives a table more height if the screen is taller than the design, and enlarges or spreads chosen parts to match.
+// Announces TableOpens. In a window taller than 16 to 9, also enlarges or spreads chosen parts, and raises the table's
+// height limits until cScreenMgr fits the scene.
 class RootMinHeightInit : public Component, public ScreenRate {
 public:
     Ref<UIRoot> rGameRoot;

@@ -10,7 +10,7 @@
 #include "protocol/main/tournament.h"
 #include "protocol/room/session.h"
 
-// The latest message of each kind listed here, if any.
+// The latest message of each kind listed here, if any. Other messages also update the stored info about the player.
 class StoredRecords {
 public:
 #define KEPT(Message, field, get, set)                     \

@@ -33,7 +33,7 @@ public:
     void OnCreate() override { object->KeepAcrossScenes(); }
 };
 
-// Shows log lines on the screen, for developers.
+// A list on the screen, to which developers can add log lines.
 class DebugLogMgr : public Component {
 public:
     static inline Ref<DebugLogMgr> _g_Instance;

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-// A node in the tree of listed words, with the letters that may follow it.
+// A node in the tree of listed words. Its keys are the low bytes of the letters that may follow.
 class CSlangNode : public std::map<uint8_t, CSlangNode> {
 public:
     bool isLeafNode() const { return _bLeafNode; }

@@ -58,8 +58,8 @@ std::string Resolved(const std::string& path) {
     return (path.find("upload") == path.npos ? cWWWManager::_strURL : cWWWManager::_strURLPhoto) + path;
 }
 
-// Stores the addresses from the configuration page. Returns false and stores nothing if the page is incomplete or
-// something else.
+// Stores the server's state and the addresses from the configuration page. Returns false and stores nothing if the page
+// is incomplete or something else.
 bool ReadConfiguration(const std::string& page) {
     const auto reply = JsonText::Read(page);
     if (!reply) return false;

@@ -87,7 +87,7 @@ public:
     static bool IsCompleteGetURL() { return _bCompleteGetURL; }
     static int GetServerState() { return _nServerState; }
     static const std::string& GetServerMsg() { return _strServerMsg; }
-    // Steps of the login scene that are done and need not be repeated.
+    // Record which steps of the login scene are done and need not be repeated.
     static void CompleteGetFacebookRewardInfos() { _bIsCompleteGetFacebookRewardInfos = true; }
     static void CompleteGetGameInfos() { _bIsCompleteGetGameInfos = true; }
     static void CompleteCheckVersion() { _bIsCompleteCheckVersion = true; }
