@@ -30,7 +30,7 @@ public:
     // Connects, which takes at most `connectLimit`. Returns whether it worked.
     static bool Connect(const std::string& serverIP, int iPort);
     static void End();
-    // Takes a received packet: its message id, its deciphered length with the id, and its body. Returns false if there
+    // Takes a received packet: its message id, the length of id and body together, and its body. Returns false if there
     // is none. If a replay holds the packet back, returns true and takes nothing.
     static bool GetPacket(std::array<int, 2>& iData, ByteBuffer& bytebuffer);
     static void WritePacket(int iProtocol, std::span<const uint8_t> pPacket);

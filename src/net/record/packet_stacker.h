@@ -14,7 +14,7 @@ public:
     std::string userID, logDateTime;
     EGAMELIST currentGameCode = EGAMELIST::UNSELECTED;
 
-    // Keeps the main server's messages about the player and the room, because a replay needs them.
+    // Records a message of the main server about the player or the room, because a replay needs it.
     void AddMainInfoPacketToTrackerList(int packetNumber, const ByteBuffer& body);
     void AddPacketToTrackerList(int packetNumber, const ByteBuffer& body);
     void SetGameCode(const std::string& currentCode);

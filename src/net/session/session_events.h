@@ -9,7 +9,7 @@ struct LoadingShown {
 };
 // The main server no longer answers, or the connection to it is gone.
 struct ConnectionLost {};
-// The session was ended on purpose or lost, so windows that need it close.
+// Closes the windows that need the session, because it has ended.
 struct SessionEnded {};
 // A room server did not let the player in.
 struct RoomRefused {
@@ -26,5 +26,5 @@ struct OwnPhotoStale {
 };
 // The player asked for a reward, so the shown balance can wait until the reward's gold has flown to it.
 struct RewardAsked {};
-// No tournament can be joined any more.
+// No tournament can be joined now.
 struct TournamentsClosed {};

@@ -30,6 +30,6 @@ void DropOwnPhoto();
     SetPEHandler(static_cast<int>(Message::id), Row<Message>(#handler __VA_OPT__(, ) __VA_ARGS__))
 #define KEEP(Message, handler, store) \
     SetPEHandler(static_cast<int>(Message::id), Kept<Message>(#handler, cGlobalInfos::store))
-// For a message whose `run` does everything, and decides whether to announce it.
+// Leaves everything after the parsing to `run`, including whether to announce the message.
 #define OWN(Message, handler, run) \
     SetPEHandler(static_cast<int>(Message::id), {#handler, [](ByteBuffer& body) { run(Parse<Message>(body)); }})

@@ -68,7 +68,8 @@ void cSocketProcess::AddSocialHandlers() {
     ROW(R_00_SUCC_FREECHARGE01, _rec_SuccessFreeChallenger);
     ROW(R_00_FAIL_FREECHARGE01, _rec_FailedFreeChallenger);
     ROW(R_00_DATA_IABCONSUMEORDER01, _rec_ConsumeOrder, [](auto& orders) {
-        // Drops empty ids, because ids are compared by parts of their text, and an empty one is part of any.
+        // Drops empty ids, because a purchase counts as credited if its order id contains one of these, and an empty
+        // one is part of any.
         std::erase(orders.lORDERIDLIST, "");
     });
     ROW(R_00_SUCC_SAVEINAPPLOG01, _rec_SuccessSaveInappLog, [](auto&) { _bProcessPing = true; });
