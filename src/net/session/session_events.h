@@ -9,7 +9,7 @@ struct LoadingShown {
 };
 // The main server no longer answers, or the connection to it is gone.
 struct ConnectionLost {};
-// Closes the windows that need the session, because it has ended.
+// The session with the main server has ended.
 struct SessionEnded {};
 // A room server did not let the player in.
 struct RoomRefused {
