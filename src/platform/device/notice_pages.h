@@ -6,7 +6,7 @@
 // hidden until tomorrow if the player ticks the box for that.
 class WebViewTest : public Popup<WebViewTest> {
 public:
-    static inline bool bStart = false;  // whether the notices have had their turn in this run
+    static inline bool bStart = false;  // whether the notices have been started in this run
 
     // Shows the pages of a list. "None" stands for no page; "Reset" brings back pages that the player has hidden.
     void ShowPages(std::vector<std::string> list);

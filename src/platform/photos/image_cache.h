@@ -9,8 +9,8 @@
 #include "protocol/main/records.h"
 #include "ui/photo.h"
 
-// Loads pictures by their full addresses, such as enlarged photos and the icons of other apps, and keeps them until the
-// next scene.
+// Loads pictures from the web, such as enlarged photos and the icons of other apps, and keeps them until the next
+// scene.
 class PalunImageCache : public MonoSingleton<PalunImageCache> {
 public:
     // Returns true if the picture is shown at once. Otherwise it comes later, unless loading fails or another one is
@@ -43,7 +43,7 @@ private:
     bool LoadIfAllowed(const std::string& photo, PhotoKind type, Picture* tex, bool isMan, bool forceLoad);
     void Forget(const Ref<Picture>& tex);
     Routine RunOrder();
-    // Gives a picture to everything that waits for it.
+    // Stores a picture and gives it to everything that waits for it.
     void Deliver(const std::string& path, const PhotoTexture& came);
 
     std::map<std::string, PhotoTexture> m_stored;

@@ -11,7 +11,7 @@ namespace {
 
 constexpr size_t kLongestBody = 8 << 20;
 constexpr int kLongestSide = 4096;
-constexpr int kLarge = 1024;  // a picture with a longer side can take many megabytes
+constexpr int kLarge = 1024;  // a picture with a side longer than this can take many megabytes
 
 // Decodes a photo; large ones wait for each other. Returns an empty picture if nobody waits for the photo any more when
 // its turn comes, or if it is too large or can't be read.

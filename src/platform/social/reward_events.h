@@ -4,7 +4,7 @@
 
 // Announcements to RewardVideoManager.
 
-// Earlier videos no longer count, for example because the main screen opens.
+// The current video and its key are dropped, for example because the main screen opens.
 struct RewardVideoReset {};
 // The player wants to see a video.
 struct RewardVideoWanted {};

@@ -4,8 +4,8 @@
 #include "platform/social/rewarded_video.h"
 #include "protocol/main/session.h"
 
-// Shows videos of the advertising network and collects the player's rewards. The main server sends a key for each
-// video, and says when a lost reward has to be asked for again.
+// Shows videos of the advertising network and collects the player's rewards with a key from the main server. That
+// server also says when a lost reward has to be asked for again.
 class RewardVideoManager : public Component {
 public:
     static inline bool bDebug = false;  // whether each step is written to the log, though never a key or a name
@@ -38,11 +38,12 @@ private:
     void OnWatchAgain(QA_ACK);
 
     Ref<RewardedVideo> reward;
-    std::string serialkey;  // key of the current video; empty before the first one
+    std::string serialkey;  // key for the player's rewards; empty until the server has sent one
     bool rewardLoading = false, showAfterLoaded = false, m_btnRewardPressed = false;
     bool completed = false;  // the last video was seen to its end
     bool retrying = false;
-    int m_adopActionCount = 0;       // errors, and keys after the first; at 0 an error shows only if the player asked
+    // Number of errors and of keys after the first. While it is 0, an error shows only if the player wants a video.
+    int m_adopActionCount = 0;
     int adopRewardRefreshCount = 0;  // how often the player was told that the current reward is delayed
     Running asking_;
 };

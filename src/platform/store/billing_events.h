@@ -18,7 +18,7 @@ enum class IAB_EVENT {
     BEVRIN_RECEIPT_SESSIONID_ERR
 };
 
-// Keeps the store's latest report for the code that waits for it.
+// Receives the store's reports, and keeps the latest event for the code that waits for it.
 struct GoogleIABEventListener {
     static inline IAB_EVENT IABEvent = IAB_EVENT::NONE;
     // Unfinished purchases, as the store reported them last and with the changes since then.

@@ -43,7 +43,7 @@ public:
     // Checks the first unfinished purchase again. Used if GetIABOrderId returns nothing.
     void ProcessIABUncompletedPurchase();
 
-    // Says that the store still waits for the money, if the window that sells is open.
+    // If the window that sells is open, says that the store still waits for the money, and offers to open the orders.
     void ShowPendingMessage();
 
     void OnCreate() override;
