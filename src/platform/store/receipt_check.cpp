@@ -1,5 +1,5 @@
-// The steps between the payment of a purchase and its consumption: the main server is told, and a page of the service
-// checks the receipt.
+// The steps between a purchase and its consumption: the main server is told, and a page of the service checks the
+// receipt.
 #include <algorithm>
 
 #include "core/state/global_infos.h"

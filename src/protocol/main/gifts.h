@@ -57,7 +57,7 @@ using S_00_REQ_FBFRIENDREWARD01 = BareRequest<PK::S_00_REQ_FBFRIENDREWARD01>;
 struct st00_GIFTDATA01 {
     Long nIDX_H, nIDX_L;
     Str szNICK;
-    Byte nSEX;  // 9: the system, which has no profile
+    Byte nSEX;  // 9: the service itself, which has no profile
     st00_PHOTO01 stPHOTO;
     Long nREWARDMONEY_H, nREWARDMONEY_L;
     Str szMESSAGE;

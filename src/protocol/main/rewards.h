@@ -22,7 +22,7 @@ struct st00_PLAYGAGE01 {
 
 struct R_00_SHOW_ATTENDINFO01 {
     static constexpr PK id = PK::R_00_SHOW_ATTENDINFO01;
-    Byte nINFOTYPE;  // 1: open the board; else the answer to a claim
+    Byte nINFOTYPE;  // 1: open the window; else the answer to a claim
     List<st00_PLAYGAGE01> lGAGELIST;
     Byte nATTENDDAYS;
     Str szGUIDEMSG;

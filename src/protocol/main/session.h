@@ -21,7 +21,7 @@ struct S_00_REQ_LOGIN01 {
     Byte nCLIENTCODE, nPLATFORMCODE, nLANGCODE;
     Str szVERSION, szPARTNERID, szIMEICODE, szDEVICEINFO, szPUSHDEVICEID;
     Byte nNETWORKTYPE;
-    Byte nCURSCENECODE;  // SCENECODE, or -1 in any other scene
+    Byte nCURSCENECODE;  // SCENECODE; in any other scene -1, which arrives as 255
     Str szGAMECODE;
     Byte nFORCELOGIN;
     Str szDEVICEID;

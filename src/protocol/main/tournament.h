@@ -36,7 +36,7 @@ struct S_00_REQ_PLAYDEATHMATCH01 {
 
 struct S_00_REQ_REF_DEATHMATCH01 {
     static constexpr PK id = PK::S_00_REQ_REF_DEATHMATCH01;
-    Byte nBTNSTATE;  // what the server is to send again: 0 the list of tournaments, 1 their button's state
+    Byte nBTNSTATE;  // 0 asks for the list of tournaments, 1 for the state of the tournament button
     REQUEST(nBTNSTATE)
 };
 

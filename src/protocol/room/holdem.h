@@ -149,7 +149,7 @@ struct R_38_GAMESTATE {
     ANSWER(38, R_GAMESTATE, nSTEP, nTIME, stPOTMONEY, stSUN, stTURN, lUSERSTATE)
 };
 
-// The rank of the player's own hand: of the hole cards (nISHAND 1) or of a made hand.
+// The rank of the player's hand: of the hole cards alone (nISHAND 1), or together with the community cards.
 struct R_38_JOKBONOTICE {
     Byte nISHAND;
     Str szHAND;
@@ -206,7 +206,7 @@ struct R_38_MOVEOK {
 constexpr int kHiddenCard = 53;
 // Returns a card's number from 1 to 52, or kHiddenCard for a card that is not shown.
 int HoldemCardValue(const st38_CARD& card);
-// Returns the rank of a card's number, from 2 to 14 for the ace; 0 for a hidden card.
+// Returns the rank of the card with this number, from 2 to 14 for the ace; 0 for a hidden card.
 int HoldemRank(int value);
 // Returns how many seconds each new community card flies: half of its share of the opening time.
 float DealSeconds(const R_38_COMCARDOPEN& message);
