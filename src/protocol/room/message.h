@@ -11,7 +11,7 @@ struct Absent {
 template <bool Sent, class Field>
 using Only = std::conditional_t<Sent, Field, Absent>;
 
-// Declare a message's id and its fields. Messages of the framework server, 97, also carry the game's code.
+// Declare a message's id and its fields. Messages of server 97 also carry the game's code.
 #define ANSWER(server, kind, ...)                    \
     static constexpr int id = RoomIds<server>::kind; \
     Only<server == 97, Str> szGAMECODE;              \
@@ -29,7 +29,7 @@ using Only = std::conditional_t<Sent, Field, Absent>;
     ON_SERVER(36, dir, kind) ON_SERVER(37, dir, kind) ON_SERVER(38, dir, kind)     \
     ON_SERVER(40, dir, kind) ON_SERVER(41, dir, kind) ON_SERVER(97, dir, kind)
 
-// The same for a record. The names of the framework server's records have no number.
+// The same for a record. The names of server 97's records have no number.
 #define RECORD_ON(server, kind) using st##server##_##kind = st##kind;
 #define RECORD_ON_ALL(kind) \
     RECORD_ON(36, kind) RECORD_ON(37, kind) RECORD_ON(38, kind) RECORD_ON(40, kind) RECORD_ON(41, kind)

@@ -129,7 +129,7 @@ struct R_EXIT {
 };
 ON_ALL(R, EXIT)
 
-// A player will leave when the hand ends, or stays after all.
+// A player will leave after this hand at the latest, or stays after all.
 template <int Server>
 struct R_EXITBOOKING {
     stUSER_BASE stUSER;

@@ -11,7 +11,7 @@ inline float SecondsAt(const List<stTIME>& times, size_t place) {
     return place < times.size() ? times[place].nTIME * 0.001f : 0;
 }
 
-// A table's times by their keys. Each one holds until the server sends another; unknown keys are ignored.
+// Animation times by their keys. A time holds until it is stored again; unknown keys are ignored.
 template <class Key>
 class StoredTimes {
 public:
