@@ -28,7 +28,7 @@ struct cFacebookLoginForPC::Answers {
     std::optional<std::string> (*key)(const std::string& page);
     // Returns the state of the sign-in, then the player's id and session password.
     std::vector<std::string> (*state)(const std::string& page);
-    bool namesDevice;  // whether the request includes the device's id
+    bool namesDevice;  // whether the request for the state includes the device's id
     LTEXTUIIDX failed;
 };
 

@@ -9,9 +9,10 @@ public:
 
     // Starts the sign-in, unless one is already running.
     void OnFacebookLogin();
-    // Asks the web API again whether the player has signed in.
+    // Keeps asking the web API, for about a minute, whether the player has signed in.
     void checkStart();
-    // The same two steps for servers that still answer with HTML pages.
+    // For servers that still answer with HTML pages: the first starts the sign-in, the second only asks whether it is
+    // done.
     void Callback_PCKey();
     void Callback_LoginCheck();
 

@@ -4,7 +4,7 @@
 
 enum class LOADING_STEP { IDLE, GET_URL, GET_GAMEINFO, GET_FACEBOOK_REWARD, CHECK_VERSION, LOGIN, MAX };
 
-// Loads what is needed before anybody can sign in: the addresses, the list of games, the check of the version, and the
+// Prepares everything for signing in: loads the addresses and the list of games, checks the version, and loads the
 // common bundles. Shows the progress, then the login buttons. If the loading is repeated, it requests only what is
 // still missing, and the bundles.
 class cLoginUIManager : public View {
@@ -34,7 +34,8 @@ public:
     // Returns the tip that the player reads at this point of a download; empty at its beginning.
     static std::string TipFor(float progress);
 
-    // Handles the answer about the reward for signing in through Facebook. The label with the reward stays hidden.
+    // Handles the answer about the reward for signing in through Facebook, and goes on with the check of the version.
+    // The label with the reward stays hidden.
     void DoneGetFacebookRewardInfos(bool bSuccess, const std::string& strReturn);
     void ReturnReTry(QA_ACK ack);
     void ConnectDownloadPage(QA_ACK ack);

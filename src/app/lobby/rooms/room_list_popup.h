@@ -5,7 +5,7 @@
 
 // The differences between the room lists of the games.
 struct RoomListKind {
-    bool player, option;  // whether rooms can be filtered by them, besides the ante
+    bool player, option;  // whether rooms can be filtered by number of players and by option, not only by ante
     bool sort;            // whether the player can sort; if not, the emptiest rooms come first
 };
 
@@ -55,7 +55,7 @@ private:
     Routine DelayRefleshButton();
 
     const RoomListKind& kind_;
-    std::optional<float> isWait_;  // seconds since the latest rooms came, until they are shown
+    std::optional<float> isWait_;  // seconds since the latest rooms came; empty once they are shown
     Running refreshLock_;
 };
 

@@ -9,7 +9,7 @@ struct webConnectInfo {
     static const std::string& GetServerIP() { return _strServerIP; }
     static const std::string& GetServerPort() { return _strServerPort; }
 
-    // Makes the main socket ask here for the address when its connection is gone.
+    // Makes the main socket ask here for the address when it has to send something but has no connection.
     static void ServeSockets();
     static void GetConnectInfo(const std::string& strID);
     static void ReturnResult(bool bSuccess, const std::string& strResult);
