@@ -168,7 +168,7 @@ void cMainInterface::OnStart() {
     SessionRequests::_req_ADOP_SerialKey();
 }
 
-// Asks once on each phone whether to download photos, while the phone is not on a local network.
+// If the phone is not on a local network, asks whether to download photos, but only once on each phone.
 void cMainInterface::AskForPhotos() {
     if (!cGlobalInfos::IsPlatformMobile() || Device::reach == Reach::kLocal) return;
     if (Config::getInt(CONFIGIDX::FRIST_CHECK_3GPHOTODOWN) != 0) return;
