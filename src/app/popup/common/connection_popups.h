@@ -38,7 +38,8 @@ public:
     void OnClose() override;
 };
 
-// Asks whether to return to the room that the player left in the middle of a game.
+// Asks whether to return to the room that the player left in the middle of a game. Nothing opens this window today,
+// because the client returns there without asking.
 class PANEL_QuestionReconnectGame : public Popup<PANEL_QuestionReconnectGame> {
 public:
     FIELD(Label, m_lbMessage);
@@ -54,7 +55,7 @@ private:
     void Answer(int reconnect);
 };
 
-// Asks a question about the connection, outside the stack of windows.
+// Asks a question about the connection, outside the stack of windows. Nothing opens this window today.
 class PANEL_NetReconnector : public Popup<PANEL_NetReconnector> {
 public:
     using Ack = ::Answer<QA_ACK>;

@@ -97,8 +97,8 @@ private:
 };
 
 // The ticker for the messages of a table. Form 0 is a plain line. Forms 1, 10 and 11 are about quests: 1 has the mark
-// for daily quests, 10 that for special quests, and 11 both. Form 2 is a jackpot. Any other form keeps the last
-// strip, but without its text, unless that was about a quest.
+// for daily quests, 10 that for special quests, and 11 both. Form 2 is a jackpot. Any other form shows the last strip
+// again, without text; only a quest's strip keeps its old text.
 class PANEL_GameScrollMessage : public Ticker {
 public:
     static inline Ref<PANEL_GameScrollMessage> g_Instance;

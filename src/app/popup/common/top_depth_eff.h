@@ -35,7 +35,7 @@ public:
     void LetGo();
     static void ShowBalance(int64_t money);
     void StopCounting() { rolling_.Stop(); }
-    // Counts the screen's label to a new balance. While gold for it is still to come, the balance is only kept.
+    // Counts the screen's label to a new balance. While the label waits for flying gold, the balance is only kept.
     void CountTo(int64_t money);
     // Counts the label from one amount to another, without flying gold.
     void MoneyEff(int64_t startMoney, int64_t endMoney, float time, Ref<Label> lbTarget);

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// The player's own emoticon has ended, so the player may send another one.
+// The player's own emoticon in the lobby has ended, so the player may send another one.
 struct OwnEmoticonEnded {};
 
 // Returns how many frames an emoticon's picture has.

@@ -2,7 +2,7 @@
 #include "protocol/main/social.h"
 #include "ui/rows.h"
 
-// These write the rows for a friend, a blocked player and a message.
+// Each of these three structs writes one kind of row: for a friend, a blocked player or a message.
 struct FriendRow {
     static constexpr float kHeight = 98;
     static void Write(Row& row, const st00_FRIEND01& info);

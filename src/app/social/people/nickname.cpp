@@ -73,7 +73,8 @@ void PANEL_SetNickName::ShowGuide() {
     m_lbGuide->SetTint(Style::kFaint);
 }
 
-// If the window is still open, the server's text says what was wrong with the name.
+// If the window is still open, the server's text says what was wrong with the name. Otherwise Open replaces that text
+// with the usual guide.
 void PANEL_SetNickName::Show(const R_00_SHOW_NICKNAMESET01& question) {
     m_lbGuide->SetText(question.szGUIDEMSG);
     if (cPopupManager::gInstance->IsHave(object)) m_lbGuide->SetTint(Style::kWarning);
