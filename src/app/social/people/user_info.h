@@ -68,7 +68,7 @@ private:
     bool IsMine() const { return _info.nISME != 0; }
 
     R_00_SHOW_USERINFO_FRAME01 _info;
-    std::string _strExistingStateMessage;  // the text as it was put into the field
+    std::string _strExistingStateMessage;  // the field's text before the player edits it
     List<st00_GAMERECORD02> records_;
     Ref<Rows> m_objGameInfo;
     FIELD(Object, m_objMyUI);

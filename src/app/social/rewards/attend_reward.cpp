@@ -184,8 +184,8 @@ void PANEL_AttendReward::UpdateInfo(const R_00_SHOW_ATTENDINFO01& info) {
         Start(StartReceiveAnimation(step, info.lGAGELIST[step - 1].nREWARDMONEY_L, info.nATTENDDAYS));
 }
 
-// Lets the amount fly in, shows the number of days by which it is multiplied, and sends the gold to the player's
-// balance.
+// Lets the amount fly in, shows the number of days by which it is multiplied, sends the gold to the player's balance,
+// and closes the window.
 Routine PANEL_AttendReward::StartReceiveAnimation(int step, int money, int days) {
     const std::string number = "NUM_" + std::to_string(days) + "_";
     const auto show = [](const Ref<Sprite>& sprite, bool on) { sprite->object->SetActive(on); };

@@ -185,7 +185,7 @@ void PANEL_Gift::OnInviteFacebookFriend() {
     ChooseFriends(*this, {this, &PANEL_Gift::CallFBFriends}, {"user_friends"});
 }
 
-// Sends an invitation to the friends that the player has chosen.
+// Lets the player send an invitation to the chosen friends.
 void PANEL_Gift::CallFBFriends(const FB::Result& result) {
     if (!IsDone(result)) return;
     const auto chosen = JsonText::Read(result.RawResult)->Texts("to");

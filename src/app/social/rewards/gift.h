@@ -37,7 +37,7 @@ private:
     const Call OnItemClick;
 };
 
-// The gold that others have sent, and the reward for having Facebook friends.
+// Shows the gold that others have sent, and the reward for having Facebook friends.
 class PANEL_Gift : public Popup<PANEL_Gift> {
 public:
     FIELD(Label, m_lbNotice);

@@ -3,7 +3,7 @@
 #include "app/social/shop/price_digits.h"
 #include "protocol/main/shop.h"
 
-// Offers the gold in the piggy bank, with a bonus, for one purchase at the store.
+// Sells the gold in the player's piggy bank, with a bonus, through the device's store.
 class PANEL_SaveMoney : public Popup<PANEL_SaveMoney> {
 public:
     FIELD(Label, m_lbNick);

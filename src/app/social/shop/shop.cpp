@@ -170,8 +170,8 @@ void PANEL_Shop::ShowPurchase() {
     CheckStore();
 }
 
-// The gold of the last purchase may have come without a message, so the balance is requested. That waits a moment,
-// because the request would hide what the player is still reading.
+// The gold of the last purchase may have come without a message, so the balance is requested. The request waits a
+// moment, because it would hide what the player is still reading.
 void PANEL_Shop::NoPurchaseIsLeft() {
     DoneCheckUncompletedPurchase(true, false);
     Later(3, [] { SessionRequests::req_RefreshMoney(0); });
