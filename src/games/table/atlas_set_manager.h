@@ -5,9 +5,9 @@
 class AtlasSetManager : public AtlasSetMain {
 public:
     bool bStartAutoSet = true;
-    int arrIndex = 0;  // first of the four bundle items among which the atlas is looked for
+    int arrIndex = 0;  // first of the four bundle items among which `atlasMain` is looked for
     int mainIndex = 0, subIndex = 2;
-    // Sprites that get the atlases found at `mainIndex` and `subIndex`.
+    // Sprites that get the atlases found in the same way from `mainIndex` and from `subIndex` on.
     std::vector<Ref<Sprite>> arrSpriteMain, arrSpriteSub;
 
     void SetMainAtlas();

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr float kComes = 0.3f, kGoes = 0.3f, kShortest = 2.4f;
-constexpr int kEnds = 110;  // width of the ribbon beside its words
+constexpr int kEnds = 110;  // width of both ends of the ribbon together, beside the words
 
 }  // namespace
 

@@ -12,11 +12,11 @@ struct HandWon {
     float size = 1;                     // scale of the winner's seat
 };
 
-// Clears whatever the last hand left at the seats. Announced at the latest when the next one begins.
+// Hides the outcomes and the celebration of the last hand. Announced at the latest when the next one begins.
 struct HandBegins {};
 
 // Celebrates a hand's winner, the same way at every table: the table and its buttons darken, except for the winner's
-// seat and cards, the amounts at all seats, and flying coins. The winner gets a crown and confetti, and a ribbon says
+// seat and cards, the outcomes at all seats, and flying coins. The winner gets a crown and confetti, and a ribbon says
 // who has won; the amount stands at the winner's seat. A table announces HandBegins when the next hand begins. To
 // celebrate a winner, it calls this:
 //

@@ -12,7 +12,8 @@ public:
     using RoomTable::RoomTable;
 
 protected:
-    // Registers handlers for all these messages. A game replaces one by registering its own afterwards.
+    // Registers handlers for the messages that every room server sends. A game replaces one by registering its own
+    // afterwards.
     void HearTheRoom();
 
     virtual TableState& State() = 0;
@@ -27,7 +28,7 @@ protected:
     // Called when the server sends the player to the shop, for lack of money.
     virtual void ShopWanted() {}
     virtual std::string ProfileGold(int64_t money) const;
-    // Whether the player can't throw emoticons from a profile, as with the player's own.
+    // Whether a profile's emoticons can't be thrown, as in the player's own profile.
     virtual bool OnlyLooksAt(bool mine) const { return mine; }
     // Whether the player may like the profile's owner and make a friend of them.
     virtual bool MayBefriend(bool mine) const { return !OnlyLooksAt(mine); }

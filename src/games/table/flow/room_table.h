@@ -84,7 +84,7 @@ private:
     const Pace pace_;
     float resting_ = 0;
     float pingTickCount = 0, pingReqCheck = 0;
-    double focusTime = kNever;  // on the clock of Clock::Real(): when an absence of the app gets too long
+    double focusTime = kNever;  // the time, by Clock::Real(), after which the app has been away too long
     bool returned_ = false, leaving_ = false, opensNextRoom_ = false;
     static inline bool roomFollows_ = false;
 };
