@@ -20,7 +20,7 @@ public:
     Routine OpenBar(int64_t money, float time);
     Routine Count(int64_t money, float time, bool ownWin);
     Routine Dance(float frame, float fade, int rounds = 2);
-    // Stops the show and hides all of it.
+    // Hides the show and lets no more coins fall. The routine that plays it has to be stopped as well.
     void Clear();
 
     void Build() override;

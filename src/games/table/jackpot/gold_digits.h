@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// An amount in big golden digits that roll in one after the other, the units first; a small amount is in silver.
+// An amount in big golden digits that roll in one after the other, from right to left; a small amount is in silver.
 class GoldDigits : public View {
 public:
     // Amounts below `silverBelow` have silver digits.
@@ -19,6 +19,6 @@ private:
     Routine Spin(Ref<Sprite> digit, char last, std::string suffix, float time, bool leading);
 
     const int64_t silverBelow_;
-    std::vector<Ref<Sprite>> lNum;  // the units first
+    std::vector<Ref<Sprite>> lNum;  // from right to left
     Ref<Sprite> unit_;
 };

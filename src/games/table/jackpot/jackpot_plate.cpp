@@ -72,7 +72,7 @@ void JackpotPlate::SetJackpotToDefault() {
 }
 
 void JackpotPlate::JackpotProfileChange(Ref<TableSeat> seat) {
-    if (seat->szID().empty()) return SetJackpotToDefault();  // the player has left meanwhile
+    if (seat->szID().empty()) return SetJackpotToDefault();  // the new holder has left meanwhile
     ShowPhoto(JackpotProfile.get(), seat->m_strPhotoname, seat->nSex, seat->IsMe());
     m_lbPlayerJackpotID->SetText(seat->szID());
 }

@@ -10,14 +10,14 @@ struct JackpotRules {
     // the game pays the winner.
     bool travels = true;
     int64_t silverBelow = 100;  // smaller wins have silver digits
-    // A win only counts towards the result of the hand, and does not go to the player's money yet.
+    // A win only counts towards the result of the hand, and does not go to the winner's money yet.
     bool withResult = false;
     // Seconds in which the amount counts up at a new holder; by default as long as the marker flies.
     std::optional<float> countTime = {};
 };
 
 // The table's jackpot: a plate with its amount and its holder, and the shows when it opens, moves and is won. Seats
-// have the server's numbers, where 255 is the middle of the table. Times are in seconds, amounts in silver.
+// have the server's numbers; kNoSeat stands for nobody. Times are in seconds, amounts in silver.
 class JackpotPlate : public View {
 public:
     static inline Ref<JackpotPlate> Instance;
@@ -33,7 +33,7 @@ public:
     void SetJackpotPreview(float aniTime, const std::string& msg);
     // Lets the dragon dance so many rounds, and shows the plate afterwards.
     void _AniJackpot(int rounds);
-    // Ends the running show at once, and hides the dragon and the plate.
+    // Ends the show that was started last, and hides the dragon and the plate.
     void JackPotAllClear();
     // Clears the holder, who has left; the amount stays.
     void WinnerOutClear() { SetJackpotToDefault(); }
@@ -75,7 +75,7 @@ protected:
     Ref<Object> StartSmallPos;
     Ref<DragonShow> dragon_;
     int64_t StMoney = 0;
-    int holder_ = kNoSeat;  // the seat that the server named last, even while an earlier show still runs
+    int holder_ = kNoSeat;  // seat of the holder that the server named last, even while an earlier show still runs
 
 private:
     void BuildIcon();

@@ -3,7 +3,7 @@
 #include "games/table/room/packet_queue.h"
 #include "protocol/wire/wire.h"
 
-// Handles a message of one game: `Hear<R_36_DIVIDE>(handlers, [this](const auto& divide) { … });`
+// Registers a handler for a message of one game: `Hear<R_36_DIVIDE>(handlers, [this](const auto& divide) { … });`
 template <class Message, class Take>
 void Hear(PacketHandlers& handlers, Take take) {
     handlers[static_cast<int>(Message::id)] = [take](ByteBuffer& body) { take(Parse<Message>(body)); };

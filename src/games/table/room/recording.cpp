@@ -18,7 +18,7 @@ public:
         auto* tracker = object->Get<PacketTracker>();
         if (scene == cGlobalInfos::GetLoginSceneName()) {
             tracker->loadedFilePath = file_;
-            // Rooms of this game are entered with another message, for which the loading needs the game's code.
+            // Rooms of this game are entered with another message, which is only found if the game's code is set.
             if (file_.find(RecordingName(EGAMELIST::GAME39_RODAVE99)) != file_.npos)
                 tracker->currentGameCode = EGAMELIST::GAME39_RODAVE99;
             if (!tracker->InitializeBeforeReplayStart() || !tracker->gameInfoPacket)

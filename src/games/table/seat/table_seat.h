@@ -56,8 +56,8 @@ public:
     // Shows what the hand has brought the seat's player so far. The amount stays until HideOutcome or the next hand.
     void ShowOutcome(int64_t amount, const std::string& word = {}, float seconds = 0);
     void HideOutcome() { outcome_->Hide(); }
-    // Celebrates the seat's player as the hand's winner, for at least `seconds`. An `amount` is shown as the outcome;
-    // tables that show it earlier or later pass 0. `cards` stay bright, too.
+    // Celebrates the seat's player as the hand's winner for at least `seconds`, or until the next hand begins. An
+    // `amount` is shown as the outcome; tables that show it earlier or later pass 0. `cards` stay bright, too.
     void Win(int64_t amount, float delay, float seconds, std::vector<Ref<Object>> cards = {});
     // Shows what a jackpot brought, on top of the result of the hand.
     virtual void AddJackpotResult(int64_t /*addMoney*/, float /*time*/) {}
@@ -100,7 +100,7 @@ protected:
     FIELD(Sprite, sprBooking);
     FIELD(Particles, ptcLevelUp);
     Ref<Collider> profileTouch_;
-    Ref<Panel> player_;  // of a small seat: everything that is visible only while somebody sits here
+    Ref<Panel> player_;  // everything on a small seat that is visible only while somebody sits here
     Running moneyChangeRoutine;
 
 private:
