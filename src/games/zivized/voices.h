@@ -7,7 +7,7 @@
     X(sex##_Time_1) X(sex##_Time_2)
 // clang-format on
 
-// The players' voice lines, named like their sounds: a man's, then a woman's.
+// The players' voice lines, named like their sounds: first all of a man, then the same of a woman.
 enum class SOUNDIDX_ZIVIZED {
 #define X(name) name,
     ZIVIZED_LINES(X, M) ZIVIZED_LINES(X, F)

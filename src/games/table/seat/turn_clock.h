@@ -9,7 +9,7 @@ public:
     explicit TurnClock(float late) : late_(late) {}
 
     std::function<void()> onLate;
-    // Starts the clock; `passed` of the seconds are already over.
+    // Starts the clock. `passed`: seconds that were already over when the packet arrived.
     void Run(float seconds, float passed = 0);
     void Stop();
     // Adds a light that runs along the frame, where it is just emptying.

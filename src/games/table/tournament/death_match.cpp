@@ -317,7 +317,7 @@ auto DeathMatch::GiveUpOf(int serial, int64_t money) -> GivenUp& {
     if (!left.pad) {
         left.pad = Layer({}, TableLayer::kEffects);
         const auto in = In(left.pad->object);
-        // Above the eyes in the photo, and doubled so that nothing shines through.
+        // High enough to leave the eyes in the photo visible, and doubled so that nothing shines through.
         for (int i = 0; i < 2; ++i) Image({0, 50}, "PLATE_DARK", {150, 50});
         Text({0, 62}, 136, LTEXTHOLDEMIDX::DM_GIVEUP, {16, Style::kIvory});
         left.label = Text({0, 41}, 136, {}, {20, {}, "bold"});

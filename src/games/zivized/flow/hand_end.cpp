@@ -36,7 +36,7 @@ CardList_01 HeldHand(const zivized::PENALTY_INFO& penalty) {
 }
 
 // Returns the place of the mark that shows what a kept card costs: in the player's own hand below the card's number, in
-// the other hand outside the fan. With `beside` it leaves room for a second mark.
+// the other hand outside the fan. With `beside` it lies farther away, because the card already has another mark.
 Vec3 MarkPlace(bool own, float x, bool beside) {
     if (own) return {-45, beside ? -40.f : -10.f};
     return {x, beside ? 120.f : 75.f};

@@ -3,8 +3,9 @@
 #include "ui/anim/time_container.h"
 #include "ui/view.h"
 
-// The points that the plays of a duel earn: they are counted up beside the trick, fly to the player who takes it, and
-// in the end go card by card into the loser's penalty. Seat 0 is the player's own side, any other the opponent's.
+// The points that the plays of a duel earn: they are counted up beside the trick and fly to the player who takes it. In
+// the end the winner's points go card by card into the loser's penalty. Seat 0 is the player's own side, any other the
+// opponent's.
 class CardScore_01 : public View {
 public:
     static inline Ref<CardScore_01> Instance;
