@@ -49,7 +49,7 @@ public:
     int64_t get_Default(int nLv = nChLevel) const;
     bool check_entry(int64_t nMoney, int64_t nAnte, int nLv = nChLevel) const;
     bool check_entry_chlevel(int64_t nMoney, int nLv = nChLevel) const;
-    // Returns -1 for an unknown ante. A level of -1 means all levels.
+    // Both search all levels if the level is -1, and return -1 for an unknown ante.
     int get_index(int64_t nAnte, int nLv = nChLevel) const;
     int get_IDX(int64_t nAnte, int nLv = nChLevel) const;
     bool is_AnteX(int64_t nAnte, int nMulti, int nLv = nChLevel) const;

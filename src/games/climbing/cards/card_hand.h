@@ -27,8 +27,8 @@ struct CardHand {
 
 // Events for Announce.
 struct SelectionChanged {};  // the selection or the turn may have changed: the buttons check again what they allow
-struct HandChanged {         // a seat holds more or fewer cards than before
+struct HandChanged {         // a card was added to a seat's hand or taken out of it
     int pos;
 };
 struct PlaysFound {};         // the player's hand was searched for plays
-struct SortOrReturnAsked {};  // a right click: lowers the raised cards, or sorts the hand
+struct SortOrReturnAsked {};  // a right click; the game then sorts the hand, or only lowers the raised cards

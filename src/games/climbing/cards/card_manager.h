@@ -29,8 +29,8 @@ public:
     void FindPlays();
     bool checkPattern() const { return rules.GetPattern() != 0; }
 
-    // Touches: a tap raises or lowers a card of the hand, a drag takes it to another place there, and a swipe down that
-    // begins beside the cards lowers them all.
+    // Touches: a tap raises or lowers a card of the hand, or picks one in the draw for the lead. A drag takes a card of
+    // the hand to another place there, and a swipe down that begins beside the cards lowers them all.
     void OnCARDDOWN(Card* card);
     void OnCARDMOVE();
     void OnCARDUP();

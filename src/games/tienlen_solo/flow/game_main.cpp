@@ -28,7 +28,8 @@ void GameMain_02::Build() {
     On<HandDealt>(&GameMain_02::LogoStart);
 }
 
-// Also passes the address of the rules on to the guide, because here the guide shows the picture at that address.
+// Adds to the handler of the button settings: the guide also gets the address of the rules, because here it shows the
+// picture at that address.
 void GameMain_02::HearTheEdges() {
     auto& buttons = m_evtFuncDic.at(static_cast<int>(R_41_BUTTONSET::id));
     buttons = [this, common = buttons](ByteBuffer& body) {

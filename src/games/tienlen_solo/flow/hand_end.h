@@ -11,7 +11,7 @@ public:
 
     void _rec_CardOpen(const zivized::R_CARDOPEN<40>& open);
     void _rec_Result(const zivized::R_RESULT<40>& result);
-    // Shows the whole count at once, for a player who enters while a hand ends.
+    // Shows the count for the loser's cards at once, for a player who enters while a hand ends.
     void BringBack();
     void Clear() { badges_ = 0, paid_ = false; }
     // cardOpen opens and counts a seat's hand without a message from the server; delaySound plays the sounds of a

@@ -3,8 +3,8 @@
 #include "ui/anim/time_container.h"
 #include "ui/view.h"
 
-// The chart of play patterns on the table, the lowest one first. The player can roll it up, and it stays that way
-// at the next table.
+// A chart of the play patterns, the lowest one first. The player can roll it up, and it stays that way at the next
+// table.
 class JokboInfoObj : public View {
 public:
     static inline Ref<JokboInfoObj> Instance;
