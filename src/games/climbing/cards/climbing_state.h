@@ -8,7 +8,7 @@
 // The state of the table and of the hand, shared by all parts.
 struct ClimbingState : TableState {
     GAME_STEP_ZIVIZED gStep = GAME_STEP_ZIVIZED::IS_STOP;
-    int sunIdx = -1;  // the seat that leads; -1 while that is unknown
+    int sunIdx = -1;  // the seat that leads the hand; -1 while that is unknown
     bool CheckDuel = false;
     std::array<bool, 5> jackpotAces{};          // by suit: whether its ace gets the jackpot face
     std::array<int, 5> suitArt{0, 1, 2, 3, 4};  // by suit: its number in the pictures' own order

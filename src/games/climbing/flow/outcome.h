@@ -4,7 +4,7 @@
 
 // Parts of a hand's end that all climbing games share.
 
-// Gives another player's cards the faces that the server has revealed.
+// Gives another player's cards the faces that the server has revealed, without turning them over.
 void ShowFaces(const CardRefs& hand, const List<stCARD>& cards);
 
 // Returns the number in the deck (2, 15, 28 or 41) of the two that a penalty was given for; 0 for any other penalty.

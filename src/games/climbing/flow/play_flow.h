@@ -31,15 +31,15 @@ protected:
     // this returns.
     virtual Running OnDealt(float /*collectTime*/) { return {}; }
     virtual void OnTurn(CardPlayer& /*player*/) {}
-    // Called when a turn begins, and after a refused play.
+    // Called when any player's turn begins, and when the server refuses the player's play.
     virtual void OnMayPlay() {}
     virtual void OnPlay(const zivized::R_CARDREG<40>& /*reg*/) {}
     // Shows something beside the play while it lands; `cards` is the number of cards played.
     virtual Running ShowBeside(const zivized::R_CARDREG<40>& /*reg*/, size_t /*cards*/) { return {}; }
     virtual void OnPass(CardPlayer* /*player*/, const zivized::R_GAMEPASS<40>& /*pass*/) {}
     virtual void OnSpecialHand(CardPlayer& /*player*/, int /*pattern*/) {}
-    // Returns how many seconds a special hand waits after the one before it. `due` says when it should begin, and
-    // `passed` how much time is over, both in seconds since the first special hand began.
+    // Returns how many seconds a special hand waits after the one before it. `due` is when it should begin, and
+    // `passed` the time now, both in seconds since the first special hand began.
     virtual float PauseBefore(float due, float /*passed*/) const { return due; }
 
 private:

@@ -19,7 +19,7 @@ public:
     std::array<Ref<Heart>, 2> pHeartDuel;  // in a duel: the player's heart, and the opponent's
     int heartPanelPos = -1;                // the seat to which the heart was sent last
 
-    // With a time close to 0 the hearts are there at once, as after a lost connection.
+    // With a time close to 0 the hearts are there at once, as when the table is restored.
     void Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missionIdx);
     void set_MissionSuccess(int nFrom, int nTo, float fTime);
     void clear();
