@@ -1,4 +1,4 @@
-// The marks at a seat: ready, a pass, how many cards are left, what they cost, and the result.
+// The marks at a seat: ready, a pass, how many cards are left, the penalty for them, and the result.
 #include <algorithm>
 
 #include "games/climbing/seats/player.h"

@@ -9,11 +9,10 @@ Routine Jump(Ref<Sprite> mark, Vec2 place, Vec2 size, float delay);
 // sign.
 class RankMark : public View {
 public:
-    // `seat` is the middle of the seat's photo, and `rest` where a rank goes to from there.
+    // `seat` is the middle of the seat's photo. `rest` is the final place of a rank, relative to `seat`.
     RankMark(Vec2 seat, Vec2 rest) : seat_(seat), rest_(rest) {}
 
-    // Shows the rank: it turns as it appears, beats twice and goes to its place. A rank that is still on its way isn't
-    // disturbed.
+    // Shows the rank: it turns as it appears, beats twice and goes to its place. Until then, another call does nothing.
     void setRank(int nRank, float fTime);
     void Enable3Penalty(float delay);
     void PlayWinEff() { ptcWinEff->Play(); }

@@ -2,7 +2,7 @@
 #include "games/table/table_events.h"
 #include "ui/view.h"
 
-// Counts up what a hand brought a player, and the jackpots on top of it. The player's money counts along with it.
+// Counts up what a hand brought a player, and the jackpots on top of it. Can also count that player's money.
 class ResultNum : public View {
 public:
     // Shows the amount at the seat, with a word beside it, and counts up to it; 0 shows nothing.

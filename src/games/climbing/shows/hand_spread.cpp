@@ -21,7 +21,7 @@ Card& SetDummyCard(const Card& card) {
     return dummy;
 }
 
-// Counts one more card of the hand. The sound changes from card to card, up to the ninth.
+// Adds the card's points to the count. The sound changes from card to card, up to the ninth.
 void Count(const Card& card, size_t place) {
     constexpr int kSounds = 8, kLowTwo = 2;
     const int sound = static_cast<int>(CardSound::GS_COMBO_0) + std::min(static_cast<int>(place), kSounds);

@@ -6,5 +6,5 @@
 struct SpreadPace {
     float card = 0.2f, turn = 0.2f, rest = 0.3f;
 };
-// Spreads out a hand at the end of a duel, card by card, and adds each card to the count.
+// Spreads out a hand at the end of a duel, card by card, and adds each card's points to the count.
 Routine SpreadHand(CardRefs hand, int seat, GroupTimers timer, SpreadPace pace = {});

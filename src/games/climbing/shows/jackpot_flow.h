@@ -28,8 +28,8 @@ public:
 
     // The cards were restored, so the next preview checks their faces again.
     bool ReconnectCardSet = false;
-    // The player came to the table during a hand. Jackpots then open without a show, because the first one may have
-    // been open already.
+    // Whether jackpots open without a show. Tien Len for two sets this when it restores a running hand, because the
+    // first jackpot may have been open already.
     bool bEnterPlay = false;
 
 private:

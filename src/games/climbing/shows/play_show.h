@@ -22,7 +22,7 @@ public:
         float left = 50, fan = -830;  // `left`: how far a row reaches to the left for each card after the first
         // The images from REG_SP_1CARD_1 to this one set the strength of the flash.
         IMAGE_IDX_01 lastSpecial = IMAGE_IDX_01::REG_SP_3CARD_3;
-        bool yieldsLate = false;  // older plays are pushed back only once the new one lies, and nothing waits for them
+        bool yieldsLate = false;  // older plays move back only once the first new card lies, and nothing waits for them
     };
     PlayShow() = default;
     explicit PlayShow(const Places& places) : places_(places) {}

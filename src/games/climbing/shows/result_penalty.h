@@ -50,7 +50,7 @@ public:
     void DelayStart(float delay, float time);
     // Multiplies the count by the number of cards that are left, without a tag, and then shows the money.
     void StartCntAni(int cardCnt, float rollTime, float delay);
-    // Moves the money to a player's photo, or down to the player's own hand, and fades it there.
+    // Moves the money to another player's photo, or down to the player's own hand, and fades it there.
     Running SetResultMove(int playerIdx, float delay) { return Start(ResultMove(playerIdx, delay)); }
 
 protected:

@@ -12,7 +12,7 @@ struct BoneColorChanged {};
 // until the server sends them.
 class Card_37 : public View {
 public:
-    static constexpr int kWidth = 100, kLength = 200, kTop = 500;  // kTop: depth of a bone moving above the others
+    static constexpr int kWidth = 100, kLength = 200, kTop = 500;  // kTop: depth of a bone above the others
     static constexpr st37_BONE kUnknown{-1, -1, -1};
 
     st37_BONE bone = kUnknown;

@@ -149,8 +149,8 @@ void ChainLayout::GoOn(Side& side, const LaidBone& last, LaidBone& next) {
     }
 }
 
-// Returns the direction in which the chain goes on at an open place. This is not always the bone's own direction: from
-// a double across an upright bone the chain goes on along the new row.
+// Returns the direction in which an open place faces. This is not always the bone's own direction: a double across an
+// upright bone faces along the new row.
 Vec2 ChainLayout::WayOf(const LaidBone& bone, const st37_REGPLACE& place) const {
     if (&bone == &bones_[0]) {
         const bool left = place.nBONESEQ == emBONESEQ_37::BS_FIRST;
