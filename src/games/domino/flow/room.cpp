@@ -69,7 +69,7 @@ void GameMain_37::ShowBox(const std::string& title, const std::string& msg, int 
 
 void GameMain_37::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     const bool sits = nextState > static_cast<int>(USERSTATE::US_OBSERVER);
-    if (nextState == static_cast<int>(USERSTATE::US_DIS)) return;  // the player may come back
+    if (nextState == static_cast<int>(USERSTATE::US_DIS)) return;  // a disconnected player may come back
     if (sits) return SeatPlayer(to);
     TableSeat* seat = SeatOf(from.serial);
     if (!seat) return;

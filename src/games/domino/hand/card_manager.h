@@ -27,7 +27,7 @@ public:
     void BringBackDeck(int count);
     Card_37* FromBox();  // nullptr when the box is empty
 
-    // Takes a played bone out of a hand and closes the gap. Returns nullptr if there is none.
+    // Takes a played bone out of a hand and closes the gap. Returns nullptr if no bone is found.
     Card_37* Release(int seat, const st37_BONE& bone);
     // Puts the player's own bones into their slots at once, face up.
     void SetMyBones();

@@ -53,8 +53,8 @@ void CardManager_05::PickUp(int slot) {
     At(0, slot).Lift(true);
 }
 
-// Moves the card being dragged and marks the nearest card within reach: the two change places when the player lets
-// go. A card that was put back meanwhile no longer follows the finger.
+// Moves the card being dragged and marks the card whose place it has reached: the two change places when the player
+// lets go. A card that was put back meanwhile no longer follows the finger.
 void CardManager_05::Drag(int slot, Vec2 moved) {
     if (slot != heldCard) return;
     constexpr float kReach = 110;
