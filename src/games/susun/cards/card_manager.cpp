@@ -7,7 +7,7 @@
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 
-// Deals the cards, opens the arranging screen and brings the cards back to the seats.
+// Deals the cards, opens the arranging screen, and brings the player's cards back from it.
 
 void CardManager_05::Build() {
     Instance = this;
@@ -145,7 +145,8 @@ void CardManager_05::FakeMoves(int seat, bool on) {
     if (on) fake_[seat] = Start(OtherUserCardFake(seat));
 }
 
-// Exchanges two card backs about every one or two seconds. Their way back is not shown, because they look alike.
+// Exchanges two card backs about every one or two seconds. Then both jump back to their own slots, which nobody notices
+// because they look alike.
 Routine CardManager_05::OtherUserCardFake(int seat) {
     while (true) {
         co_await Seconds(1 + Random(2));

@@ -4,7 +4,7 @@
 #include "ui/anim/over.h"
 
 // Manages the cards of all seats: deals them, and lets the player arrange their own. Two taps or a drag exchange two
-// cards, and a button exchanges the two long lines. The server's automatic arrangement can also be played.
+// cards, and a button exchanges the two long lines. During auto play the cards move into the server's arrangement.
 class CardManager_05 : public View {
 public:
     static inline Ref<CardManager_05> Instance;
@@ -22,7 +22,7 @@ public:
     // Puts the cards of a seat at once into their usual places beside it. Missing cards are face down.
     void PutAtSeat(int seat, const std::vector<int>& cards);
     void SetPlayerCardCol(bool enable);
-    // Gives the aces of these suits that are on the table their jackpot faces.
+    // Gives the face-up aces of these suits their jackpot faces.
     void FaceAces(const std::array<bool, 4>& suits);
     bool IsArranging() const { return arranging_; }
 
@@ -39,7 +39,8 @@ public:
     // Deselects the chosen card and puts back a card that is being dragged.
     void CardClickReset();
 
-    // Plays the server's automatic arrangement: moves one card after the other to its slot, and then sends the cards.
+    // Plays the server's automatic arrangement while auto play is on: moves one card after the other to its slot, and
+    // then sends the cards.
     void PlayerCardAutoSetting(std::vector<int> arranged, float seconds);
     void StopAuto() { auto_.Stop(); }
     void OnSeletDown();
@@ -84,5 +85,5 @@ private:
     std::array<Running, Places_05::kSeats> fake_;
 };
 
-// Announced when the arrangement has been sent, by the player or by the automatic play.
+// Announced when the arrangement has been sent to be confirmed, by the player or by auto play.
 struct ArrangementSent {};

@@ -16,11 +16,11 @@ struct SusunState : TableState {
     // Parts of the showdown that counted as shown when the player entered; 0 once the next one arrives.
     int ReconnectResultcount = 0;
     bool bMiddleJoin = false;  // the player came during the hand and has no cards
-    bool recJokbo = false;     // during the arranging: the server has confirmed the player's cards
+    bool recJokbo = false;     // the server has confirmed the player's cards; only valid during the arranging
     bool MobileChat = false;   // the player has cards and the arranging isn't over, so the chat can't be opened
-    bool bMaubinhh = false;    // the show of the special hands has begun, or is left out
+    bool bMaubinhh = false;    // the show of the special hands has begun, or the player has missed it
     bool AllPlayerFailed = false;
-    std::array<bool, 4> jackpotAces{};  // by suit: whether the ace is dealt with its jackpot face
+    std::array<bool, 4> jackpotAces{};  // by suit: whether the ace gets its jackpot face when dealt or turned over
     bool ReconnectCardSet = false;      // the next jackpot preview also marks the aces on the table
 
     bool IsBetween(GAME_STEP_05 first, GAME_STEP_05 last) const { return gStep >= first && gStep <= last; }
@@ -33,7 +33,7 @@ inline SusunState& Susun() {
 
 inline int CardOf(const st36_BCARD& card) { return CardValue(card.stINFO); }
 
-// Announced after the player's lines have been checked. `final` is false while a card still moves or is dragged.
+// Announced after the player's lines have been checked. `final` is false while cards change places or one is dragged.
 struct OrderChecked {
     LineOrder order;
     bool final = true;

@@ -145,7 +145,7 @@ Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
     MoveBalances(part, timer, times);
 }
 
-// Puts the compared line back among the others after `seconds`, unless the next part has begun meanwhile.
+// Stops highlighting the compared line after `seconds`, unless the next part has begun meanwhile.
 Routine Showdown_05::PutLineBack(GroupTimers timer, float seconds) {
     const int number = Susun().m_nResultNum;
     co_await Delay(timer(seconds), seconds);

@@ -47,7 +47,7 @@ void HandLabel_05::Show(int level, int multi, const GroupTimers& timer, float fa
     showing_ = Start(ShowRoutine(timer, fade, hold, strong));
 }
 
-// Label and number are centred together.
+// Writes the multiplier beside the hand's name, and centres both together.
 void HandLabel_05::WriteMulti(int multi, const std::string& digits) {
     const std::string text = multi > 1 ? std::to_string(std::min(multi, 999)) : "";
     const float width = text.empty() ? 0 : kDigit * static_cast<float>(text.size() + 1);

@@ -9,7 +9,7 @@ namespace {
 
 TableSeat::Shape ShapeOf(int pos) {
     TableSeat::Shape shape{.at = Places_05::kSeat[pos], .slide = 0.5f, .emptyAlpha = 0.6f};
-    if (pos == 0) return shape;  // the seat at the bottom never slides
+    if (pos == 0) return shape;  // players don't slide into the seat at the bottom
     shape.beyondEdge = {-300, 0};
     shape.outcome = Places_05::kMoney[pos] - Places_05::kSeat[pos];
     return shape;
