@@ -17,7 +17,7 @@ public:
     void BtnSet(BTN_IDX_03 idx, int state);
     // Whether one of the buttons is for this action and isn't disabled. It may be hidden.
     bool Offers(BTN_IDX_03 idx) const { return slots_[SlotOf(idx)].idx == idx && slots_[SlotOf(idx)].box->Usable(); }
-    // Whether it is the player's turn and the bar waits for a button.
+    // Whether it is the player's turn and the bar takes taps.
     bool IsMyTurn() const {
         return !bBoxOver && TakesTaps() && slots_[kFold].box->object->Active() && slots_[kFold].box->Usable();
     }

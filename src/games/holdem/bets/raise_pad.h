@@ -5,7 +5,7 @@
 
 // Lets the player choose how much to raise: with a slider that has the server's steps, or with buttons for all in and
 // for 1, 5, 10 or 20 times the pot. The slider only chooses an amount, which the bar's OK button shows and sends; the
-// other buttons bet at once. Everything lies beside the seats.
+// pad's buttons bet at once. The pad covers no seat.
 class RaisePadManager_03 : public View {
 public:
     static inline Ref<RaisePadManager_03> Instance;
@@ -13,7 +13,7 @@ public:
     void RaisePadSet(const st38_RAISE_BTN& raise, int64_t callMoney, int64_t myMoney);
     // Whether the player began the turn with more money than a call costs.
     bool isPadOpenByCallMoney() const { return callMoney_ < myMoney_; }
-    // Whether a button for all in or for a multiple of the pot is shown and usable.
+    // Whether the pad has a usable button for all in or for a multiple of the pot. The pad itself may be closed.
     bool HasBets() const;
     // Opens or closes the pad. Closing also hides the buttons for multiples of the pot until the server sends new ones.
     void RaisePadOnoff(bool onoff);

@@ -14,7 +14,7 @@ public:
 
     int nCardValue = 0;       // 1 to 52, or kHiddenCard; 0 in the pack
     bool bWinCard = false;    // part of a winning hand
-    bool bJokboCard = false;  // part of the hand that was announced
+    bool bJokboCard = false;  // part of the hand that the server announced
 
     // Shows the card's face at once. A card that the server keeps secret stays face down.
     void CardSpriteOpen();

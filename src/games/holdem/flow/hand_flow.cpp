@@ -366,8 +366,8 @@ void HandFlow_03::_rec_ResultInfo(const R_38_RESULTINFO& result) {
     if (Holdem().gStep == GAME_STEP_03::IS_LAST_ANI) PayOut(result);
 }
 
-// Marks winners and losers, and moves money from the pot to the players: a part of the pot, or a bet that nobody could
-// call.
+// Marks winners and losers, and moves money from the pot to the players: a part of the pot, or a bet that nobody
+// called.
 void HandFlow_03::PayPot(const R_38_RESULTINFO& result) {
     bool any = false;
     for (const st38_RESULTDATA& one : result.lRESULT) {

@@ -151,7 +151,7 @@ void GameMain_03::_rec_ChatState(const R_CHATSTATE<38>& state) {
     for (auto* input : TableChat::Instance->object->AllBelow<InputField>()) input->SetEnabled(state.nBLOCK == 0);
 }
 
-// Called when a hand is already running.
+// Called when the player enters the room during a hand.
 void GameMain_03::_rec_GameStat(const R_38_GAMESTATE& state) {
     hand_->_rec_GameStat(state);
     GameLight(Holdem().InHand());
@@ -274,7 +274,7 @@ void GameMain_03::_rec_AutoSet(const R_AUTOSET<38>& state) {
     if (Holdem().bPlayMode) CardCheckPanel_03::Instance->SetAutoCheck(on || Config::getInt(CONFIGIDX::GAME_AUTO));
 }
 
-// If another server has the new room, a connection to it replaces this one.
+// The new room may need a new connection, which then replaces this one.
 void GameMain_03::_rec_RoomMoveOk(const R_38_MOVEOK& move) {
     backupMoveOk = move;
     if (move.nRECONNECT == 0) return Announce(LoadingShown{false});

@@ -35,8 +35,7 @@ public:
     void PlayerStateSetting(int state) override;
     void PlayerStandUp();
     void PlayerOut() override { PlayerStandUp(); }
-    // Show or hide the sign that this player leaves, or stands up, once the hand is over. Each of them also hides the
-    // other sign.
+    // Show or hide the sign that this player is about to leave, or to stand up. Each of them also hides the other sign.
     void BookingOnOff(bool onoff) override;
     void StandUpBooking(bool onoff);
     bool StandsUp() const { return sprStandUp->object->ActiveSelf(); }
