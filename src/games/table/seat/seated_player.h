@@ -8,7 +8,7 @@ struct SeatedPlayer {
     int sex = 0, state = 0;
     // The player's money, and what the player won or lost since coming to the table.
     int64_t money = 0, gap = 0;
-    bool exits = false, standsUp = false;  // leaves the table, or only the seat, once the hand is over
+    bool exits = false, standsUp = false;  // is about to leave the table, or only the seat
     bool hidden = false;                   // a tournament keeps the player's name and money secret
 
     SeatedPlayer() = default;

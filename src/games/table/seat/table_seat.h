@@ -43,7 +43,7 @@ public:
     virtual void PlayerStateSetting(int state) = 0;
     // Slides the seat's player in from beyond the edge of the table, or back there, which also clears their id.
     void MoveUserPanel(bool bIngame);
-    // Shows or hides the sign that the seat's player leaves once the hand is over.
+    // Shows or hides the sign that the seat's player is about to leave.
     virtual void BookingOnOff(bool onoff);
     bool IsLeaving() const { return sprBooking->object->ActiveSelf(); }
     virtual void PlayerOut() { sprBooking->object->SetActive(false); }
