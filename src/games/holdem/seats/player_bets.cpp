@@ -98,7 +98,7 @@ void Player_03::GiveBet(float seconds) {
 
 int64_t Player_03::Pot() const { return bNpc ? Holdem().l_gamePotMoney : tempResSumMoney; }
 
-// Shows the pot at the dealer's place, or the winnings that lie at this seat.
+// Shows the winnings that lie at this seat, or the pot if this is the dealer's place.
 void Player_03::ShowResult() {
     const int64_t money = Pot();
     if (money > 0)

@@ -15,7 +15,7 @@ public:
     void AutoPanelOpen();
     void AutoPanelClose(bool bAutoStart);
     bool IsOpen() const { return object->ActiveSelf(); }
-    // Takes the amounts and words that the server sends for the buttons.
+    // Puts the server's amount on one of the choices, or its text on the start button.
     void BtnSet(BTN_IDX_03 idx, const std::string& msg, int64_t money);
 
     void Build() override;

@@ -132,7 +132,7 @@ Routine CardCheckPanel_03::RunDown(float time, float from, float to) {
     }
 }
 
-// Flies a card from the hand to its place on the board.
+// Flies a card from the player's hand to its place on this panel.
 void CardCheckPanel_03::FlyUp(const Sprite& card, const Card_03::Pose& hand, Vec2 place) {
     Start(RuvoCoroutines::ObjMove(card.object, kFly, Vec3(hand.at - kBoard), Vec3(place)));
     Start(RuvoCoroutines::ScaleChange(card.object, true, hand.scale, 1, kFly));
@@ -155,7 +155,8 @@ bool CardCheckPanel_03::IsDrawnOff(Vec2 moved) {
 }
 
 float CardCheckPanel_03::Glow(Vec2 moved) {
-    constexpr float kLateX = kLeft - kRight, kLateY = kUp - kDown;  // the longer ways shine only near their ends
+    // To the left and up, where the way is longer, the light begins only near the end.
+    constexpr float kLateX = kLeft - kRight, kLateY = kUp - kDown;
     const float x = moved.x >= 0 ? moved.x : std::max(-moved.x - kLateX, 0.f);
     const float y = moved.y <= 0 ? -moved.y : std::max(moved.y - kLateY, 0.f);
     return std::clamp(std::max(x / kRight, y / kDown), 0.f, 1.f);

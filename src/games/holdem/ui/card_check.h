@@ -4,13 +4,13 @@
 #include "games/holdem/cards/hand_show.h"
 
 // Shows the player's two hole cards, large: the first one is open, and the player draws the cover off the second one.
-// The cover goes by itself when the time is up, or if the player has chosen that.
+// The cover comes off by itself when the time is up, or sooner if the player has chosen that.
 class CardCheckPanel_03 : public View {
 public:
     static inline Ref<CardCheckPanel_03> Instance;
 
     void TwoOrderPanelOn(float time);
-    // Does the same with three cards, of which the third one is covered.
+    // Shows three cards, of which the third one is covered.
     void ThreeOrderPanelOn(float time);
     bool IsOpen() const { return cardBoard->object->ActiveSelf(); }
     // Removes the cover as if the player had drawn it off.

@@ -161,7 +161,7 @@ void UIManager_03::CountFrames() {
     frameTime = 0;
 }
 
-// The back key also closes the table's own panels, unless a question lies above them.
+// The back key also closes the panels for auto play and for the buy-in, unless a question lies above them.
 void UIManager_03::OnFrame() {
     CountFrames();
     if (BackPressed() && !TopDialog()) {

@@ -18,7 +18,7 @@ public:
     // Hides the buttons when betting is over. If the player still holds bones, fold, check and raise are shown, but
     // disabled.
     void EndBetting(bool holdsBones);
-    // Shows the label of an amount above 0, in a smaller font if the amount is long.
+    // Shows the label only if the amount is above 0, and in a smaller font if the amount is long.
     static void SetBetBtnText(Label* amount, int64_t callMoney);
     void Hide();
 

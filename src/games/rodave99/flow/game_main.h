@@ -41,7 +41,7 @@ private:
     void BeginOwnTurn();
     void StepEnds(GAME_STEP_RODAVE99 step);
     void SetMySerial(int serial);
-    // Turns the seats so that the player's own seat is at the bottom.
+    // Turns the seats so that the player's own seat is at the bottom, or the first seat if the player only watches.
     void SetUserListFixMove(bool wander);
     void ShowWaiting();
     void OfferStandingUp();

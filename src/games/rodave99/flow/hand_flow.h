@@ -9,7 +9,7 @@ class HandFlow_39 : public View {
 public:
     explicit HandFlow_39(PacketHandlers& handlers);
 
-    // Called by the steps of the hand.
+    // Called when a step of the hand begins or ends.
     void GameStart();
     void Clear();
     void BlindBets();

@@ -10,8 +10,8 @@ namespace {
 
 constexpr float kShow = 3, kMove = 0.5f, kRoll = 2;
 
-// Whether the jackpot moves at once, without a flight: only the first time after the player has joined a running hand.
-// Each call counts as a time.
+// Returns true only on the first call after the player has joined a running hand: the jackpot then moves at once,
+// without a flight.
 bool AtOnce() { return std::exchange(Rodave99().IsGameState, false); }
 
 }  // namespace
