@@ -68,7 +68,7 @@ inline int64_t WithBet(int64_t sum, int64_t money) {
 // Returns the ending for the names of pictures with words, in the player's language.
 inline std::string GetMinigameLanguage() { return InLanguage("", Ending::kSmall); }
 
-// Returns the name of a side in the names of its pictures, like "tai" or "red".
+// Returns what a side is called in the names of its pictures, like "tai" or "red".
 inline const char* SideName(BetPosition side) {
     constexpr const char* kNames[] = {"", "tai", "xiu", "red", "blue", "yellow"};
     const auto at = static_cast<size_t>(side);

@@ -13,17 +13,17 @@ struct EngineLogger : ILogger {
     void Debug(const std::string& msg) override;
 };
 
-// For developers: logs what a Rodave99 table receives and shows, line by line. It is a component of the table, so that
-// it is destroyed together with the handlers.
+// For developers: logs what a Rodave99 table receives and announces, line by line. Add it to the table's object, so
+// that it is destroyed together with the handlers.
 class Rodave99LogUIEventReceiver : public Component {
 public:
     explicit Rodave99LogUIEventReceiver(PacketHandlers& handlers);
 
 private:
-    // Logs a message of the server before the table handles it.
+    // From now on logs each message of this type before the table handles it.
     template <class Message, class Tell>
     void Read(PacketHandlers& handlers, Tell tell);
-    // Logs something that the table announces.
+    // From now on logs each event of this type that is announced.
     template <class Record, class Tell>
     void Read(Tell tell);
     void HearHand(PacketHandlers& handlers);

@@ -12,7 +12,7 @@
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"
 
-// The room: who sits where, and what the server says around the hand.
+// The room: who sits where, and what the server sends apart from the hand.
 
 namespace {
 
@@ -165,7 +165,7 @@ void Rodave99GameMain::_rec_GameState(const R_39_GAMESTATE& state) {
     if (Rodave99().currentStep >= GAME_STEP_RODAVE99::IS_RESULT_JACKPOT) Announce(JackpotStep{});
 }
 
-// Applies the server's states to the buttons for bets, bookings, emoticons and the profile. The menu stays as it is.
+// Applies the server's state of one button, for bets, bookings, emoticons or the profile. The menu stays as it is.
 void Rodave99GameMain::ApplyButton(const stBUTTONSET& button) {
     const auto idx = static_cast<BTN_IDX_RODAVE99>(button.nINDEX.value);
     using enum BTN_IDX_RODAVE99;

@@ -40,7 +40,7 @@ public:
     void OpenCards();
     void ShowScore();
     void HideScore();
-    // Clears what the hand has left at the seat, except for its outcome.
+    // Clears the hand's bones, bets and score from the seat. The outcome stays.
     void Clear();
 
     void UpdateUserMoney(int64_t money, int64_t gap);
@@ -53,7 +53,8 @@ public:
     void CollectBet(float seconds);
     void TakePot(int64_t money, float seconds);
     void TakeResult(int64_t money, float seconds);
-    // Adds a jackpot to this player's money at once. The amounts on the screen follow when the jackpot plate pays it.
+    // Stores this player's money with a jackpot already added. The amounts on the screen follow when the jackpot plate
+    // pays it.
     void BookJackpot(int64_t money, int64_t gap);
     int64_t MoneyWith(int64_t) const override { return user.HaveMoney; }
     void AddJackpotResult(int64_t addMoney, float time) override;

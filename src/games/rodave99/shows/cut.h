@@ -16,7 +16,7 @@ struct Run {
 };
 
 // CutRow() returns the row after a cut: for each place, the old place of the bone that lies there now. The run and the
-// block beside it change sides. Points that describe no cut leave the row as it is.
+// block beside it change places. Points that describe no cut leave the row as it is.
 using Row28 = std::array<int, 28>;
 inline Row28 CutRow(const R_39_SHUFFLEANI& cut) {
     Row28 row;

@@ -5,8 +5,8 @@
 #include "ui/view.h"
 
 // The show before the deal: three bones shuffle by themselves, and then a player who asked for it may cut the row. That
-// player draws over a run of bones and taps a bone outside it. Everybody sees the run change sides with the bones up to
-// the tapped one.
+// player swipes over a run of bones and taps a bone outside it. Everybody sees the run change places with the bones
+// beside it, up to the tapped one.
 class CARD_SHUFFLE_DIVIDE : public View {
 public:
     static inline Ref<CARD_SHUFFLE_DIVIDE> Instance;

@@ -5,7 +5,7 @@
 // are in seconds. The cut itself is announced as the server's R_39_SHUFFLEANI, and the lines about the last games as
 // its R_39_HISTORYMSG.
 
-struct DeckShuffles {  // the pack shuffles by itself, before anybody may cut
+struct DeckShuffles {  // the pack begins or stops shuffling by itself, before anybody may cut
     bool on;
 };
 struct ShuffleOffered {  // the player may ask to cut the row of bones, or no longer

@@ -14,6 +14,6 @@ protected:
 
 private:
     std::vector<std::string> lines_;  // the latest hand first
-    std::string own_;                 // the player's name, kept after standing up
+    std::string own_;                 // the player's id, kept after standing up
     Ref<Rows> m_tlHistory;
 };
