@@ -11,7 +11,7 @@
 namespace {
 
 constexpr int kHidden = -100, kFront = 51;  // kFront is still below all popups
-constexpr Vec2 kAll{1304, 736};             // size of the window with the drawer and the side panels
+constexpr Vec2 kAll{1304, 736};             // size of the window with the drawer, the side panels and a small margin
 constexpr float kWidth = BetPad::kSize.x, kSideX = 482;
 constexpr Vec2 kIcon{54, 57};
 constexpr float kMusic = 0.5f;

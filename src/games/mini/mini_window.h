@@ -27,7 +27,7 @@ public:
     void OpenWindow();
     // Called when the player closes the window. Also informs the server.
     void CloseWindow();
-    // Opens or closes the window when the server says so.
+    // Opens or closes the window. Unlike CloseWindow, this doesn't inform the server.
     void EnableWindow(bool bIsEnable) { bIsEnable ? OpenWindow() : Close(); }
     // Called when the connection has ended.
     void CloseEndServer();
@@ -53,7 +53,7 @@ protected:
 
     // For the games to override.
     virtual Vec2 PlaceOf(BetPosition side) const = 0;
-    virtual void CountBet(const MiniBet& bet) = 0;  // for bets of all players
+    virtual void CountBet(const MiniBet& bet) = 0;  // also called for the player's own bets
     virtual void ShowCount(int seconds) = 0;
     virtual bool Counts() const { return true; }
     virtual void ClearGame();

@@ -23,8 +23,8 @@ public:
     // Remembers a player whose bet is counted already, so that the player is not counted twice.
     void Know(const std::string& nick) { bettors_.insert(nick); }
     bool HasBet() const { return MyBetMoney >= 100 || MyBetBookMoney >= 100 || sent_ > 0; }
-    // The player's own bets. Send is for a bet on its way to the server, Refuse for one that the server did not take,
-    // Take for one that it took, and Change for later changes.
+    // The player's own bets. Send adds a bet on its way to the server, Refuse removes all that are still on their way,
+    // Take is for a bet that the server took, and Change for later changes.
     void Send(int64_t money);
     void Refuse() { Send(-sent_); }
     int64_t Sent() const { return sent_; }

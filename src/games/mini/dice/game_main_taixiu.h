@@ -58,7 +58,7 @@ private:
     // The result.
     void SetResultDice(const R_00_DS_RESULT_DICE& news);
     void RollEnd(int64_t round);
-    void Shower(bool mine);  // coins fall over the side that has won
+    void Shower(bool mine);  // coins burst out of the winning side, with a sound if `mine`
     void SetResultMoney(const R_00_DS_RESULT_MONEY& news);
     void CorrectLastWin(int64_t money);
     bool ShowsRound(int64_t round) const override { return round == tumblingRound_; }

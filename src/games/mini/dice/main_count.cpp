@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr float kTens = -29, kUnits = 29, kSeconds = 0.8f;  // kTens, kUnits: places where the digits touch
+constexpr float kTens = -29, kUnits = 29, kSeconds = 0.8f;  // kTens, kUnits: x of the two digits, which just touch
 constexpr int kLast = 5;
 
 }  // namespace

@@ -9,7 +9,7 @@ constexpr float kRim = 1.45f, kApart = 1.32f;      // largest distance from the 
 constexpr float kFlight = 2.1f, kSettling = 0.5f;  // seconds until the dice are calmed, and how long that takes
 const Vec3 kUp{0, 1, 0};
 
-// Returns the side that faces up, as a direction of the body.
+// Returns the direction of the side that faces up, in the die's own axes.
 Vec3 UpperSide(const Tumble::Die& die) {
     const Vec3 up = die.turn.Back()(kUp);
     const float x = std::abs(up.x), y = std::abs(up.y), z = std::abs(up.z);
