@@ -70,7 +70,7 @@ public:
         unsigned seed = 0;          // for the tables and the mini games; 0: a new one each time
         double hurry = 1;           // how many times faster than normal the games run; 0: each pause takes 1 ms
         int turnTime = 20'000;      // milliseconds for a turn of the player; `hurry` doesn't shorten them
-        bool asksForNames = false;  // whether new players choose a nickname; otherwise they are called by their account
+        bool asksForNames = false;  // whether new players choose a nickname; otherwise it is their account's id
         bool jackpots = false;      // whether the tables have jackpots, except in tournaments
         int guestChange = 0;        // average number of hands until an opponent at a table is replaced; 0: never
     };

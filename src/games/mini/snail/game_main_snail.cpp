@@ -144,8 +144,8 @@ void GameMain_Snail::BetBtnEnable(bool on) {
     for (const auto& side : colors_) side->SetUsable(on && !side->HasOwn());
 }
 
-// If the race has not ended here yet, for example on a slow phone, the server is asked for its result. If a payout has
-// not been shown yet, the server is asked for the player's result.
+// If the race has not ended here yet, for example because the app was away, the server is asked for its result. If a
+// payout has not been shown yet, the server is asked for the player's result.
 void GameMain_Snail::ClearGame() {
     MiniWindow::ClearGame();
     if (track_->IsRace() && !track_->AllFinished()) kind_.askHistory();

@@ -56,7 +56,7 @@ private:
     void CountBet(const MiniBet& bet) override;
     void SetShares();
 
-    // The race and what it brings.
+    // The race and its results.
     void SetRaceInfo(const R_00_SR_RACE_INFO& news);
     void SetFirstChange(BetPosition leader);
     void EndView();
