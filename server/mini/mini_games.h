@@ -1,8 +1,8 @@
 #pragma once
 #include "server/mini/mini_round.h"
 
-// Both mini games. The wish "mini rest" takes them away, "mini maintenance" shows them as under maintenance, and "mini
-// open" brings them back. After "mini silence" the next call of `Join` does nothing.
+// Both mini games. At the player's next request, the wish "mini rest" takes them away, "mini maintenance" shows them as
+// under maintenance, and "mini open" brings them back. After "mini silence" the next call of `Join` does nothing.
 class MiniGames {
 public:
     explicit MiniGames(PracticeServer& server);

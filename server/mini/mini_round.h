@@ -52,7 +52,7 @@ protected:
     void Step(TAIXIUSTEP step, int time = 0);
     // Takes a bet from the player's money, or returns false if that isn't possible.
     bool TakeBet(Guest& guest, int side, int64_t money);
-    // Makes up bets of other players, on `sides` sides from `first` on.
+    // Makes up at most three bets of other players, each on one of the `sides` sides from `first` on.
     std::vector<OtherBet> BetsOfOthers(int first, int sides);
     void Keep(Guest& guest, int winner, int64_t money);
     static List<st00_BUTTONSET> Buttons();

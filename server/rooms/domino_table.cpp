@@ -295,7 +295,7 @@ asio::awaitable<void> DominoTable::End() {
                          .nISALLREG = hand_->hands[winner].empty()});
     co_await Pause(kWinner);
     co_await Pause(SendOpenHands());
-    if (!hand_->hands[winner].empty()) {  // the game is blocked, so the client compares the points
+    if (!hand_->hands[winner].empty()) {  // the game is blocked, and the player gets time to compare the points
         if (hand_->IsTied()) Say("It's a tie! Whoever played first wins, or the next player in turn.");
         co_await Pause(kCompare);
     }

@@ -93,7 +93,7 @@ private:
     GAME_STEP_03 step_ = GAME_STEP_03::IS_STOP;
     int round_ = 0, button_ = 0;
     bool entered_ = false, peeked_ = false, auto_ = false, autoBuyIn_ = false, standing_ = false;
-    BTN_IDX_03 allDo_ = BTN_IDX_03::BTN_MAX;  // the action wished for all opponents in this hand, or BTN_MAX
+    BTN_IDX_03 allDo_ = BTN_IDX_03::BTN_MAX;  // the action wished for all the computer's turns in this hand, or BTN_MAX
     int buyInPer_ = 50;
     std::optional<std::pair<BTN_IDX_03, int64_t>> asked_;
     BTN_IDX_03 booked_ = BTN_IDX_03::BTN_MAX;

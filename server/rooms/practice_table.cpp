@@ -360,7 +360,8 @@ void PracticeTableOf<Server>::ForgetWinner(int seat) {
 
 template <int Server>
 void PracticeTableOf<Server>::SendJackpotPreview() {
-    constexpr int kLeast = Server == 36 ? 75 : 80;  // Susun's jackpot icon keeps its old text until it gets a new one
+    // A new jackpot begins at 75 percent. Susun's icon needs its text at once, otherwise it keeps the old one.
+    constexpr int kLeast = Server == 36 ? 75 : 80;
     const int percent = std::min(jackpot_, 95);
     if (percent < kLeast) return;
     Send(R_JACKPOTPREVIEW<Server>{

@@ -96,7 +96,7 @@ protected:
     void Played(int64_t won);
     // Records the player's current hand, if it counts. Called when it ends, or when the player leaves before that.
     virtual void CountOwnHand();
-    // Whether the current hand counts for the player, even after a fold.
+    // Whether the current hand counts for the player. A fold doesn't change that.
     virtual bool CountsHand() const { return InHand(); }
     // Adds to the player's balance what they have gained or lost here since the last call. Doesn't replace the balance,
     // because a mini game may have changed it meanwhile.
