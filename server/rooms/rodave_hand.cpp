@@ -129,7 +129,7 @@ void RodaveHand::Fold(int chair) {
     if (Left() < 2) turn = -1;
 }
 
-// A player who paid less than others can win only as much from each of them.
+// Splits the pot into a main pot and side pots. Players compete only for those that they have paid for in full.
 void RodaveHand::Settle() {
     std::set<int64_t> levels;
     for (const Chair& chair : chairs)

@@ -44,8 +44,8 @@ public:
     void MakeEqual();
     void OpenBets();
     int64_t CallOf(int chair) const { return std::min(highest_ - chairs[chair].bet, chairs[chair].stack); }
-    // Acts for the player whose turn it is. An action against the rules becomes the nearest valid one. Returns what was
-    // put in.
+    // Acts for the player whose turn it is. A check calls if there is a bet to call, and nobody puts in more than they
+    // have. Returns what was put in.
     int64_t Act(BTN_IDX_RODAVE99 action);
     void Fold(int chair);
     int Left() const;

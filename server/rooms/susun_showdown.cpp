@@ -65,7 +65,8 @@ const R_36_RESULTPART& SusunShowdown::Line(int part) {
     return parts_[part].emplace(Tell(part, won));
 }
 
-// A step of the showdown as every player sees it. Part 0 is the special hands, 1 to 3 are the lines.
+// Returns the message about a step of the showdown, with the results from each player's point of view. Part 0 is the
+// special hands, 1 to 3 are the lines.
 R_36_RESULTPART SusunShowdown::Tell(int part, const Won& won) const {
     const int seats = hand_.Seats();
     R_36_RESULTPART told{.nSTEP = kSteps[part], .nSTEPTIME = kTime - kBetween, .nMAUBINH = part == 0};

@@ -47,7 +47,7 @@ protected:
     // The hands of a tournament don't count, because nobody owns their winnings yet.
     bool CountsHand() const override { return !IsTournament() && Base::CountsHand(); }
     bool HasJackpot() const override { return !IsTournament() && Base::HasJackpot(); }
-    // Called with the seat that was drawn to begin the first hand.
+    // Called with the seat that was drawn to lead the first hand, or at hold'em to be its dealer.
     virtual void BeginWith(int seat) = 0;
     // Number of seats that play. Any seats after them only watch.
     virtual int Places() const { return this->Seats(); }
@@ -59,7 +59,7 @@ private:
 
     int64_t AnteOf(int round) const { return this->ante_ << std::max(0, round - 1); }
     std::vector<int> Playing() const;
-    // The seat with the most money, among the players who go on if there are any. A buy-in that was just paid again
+    // The seat with the most money, among the players who go on if there are any. Money just added by buying in again
     // doesn't count.
     int Richest() const;
     // Whether the player has won and is not paid yet: the last hand is over, or all others have given up.

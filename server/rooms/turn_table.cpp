@@ -6,7 +6,7 @@ template <int Server, template <int> class Table>
 void TurnTable<Server, Table>::Receive(int id, ByteBuffer& body) {
     switch (id) {
         case S_REQ_AUTOSET<Server>::id:
-            // Some games switch auto play off whenever their table opens. That doesn't answer the question about
+            // Domino's client switches auto play off whenever its table opens. That doesn't answer the question about
             // keeping it.
             if (!asks_) SetAuto(Parse<S_REQ_AUTOSET<Server>>(body).nAUTOSTATE == 1);
             return;

@@ -23,8 +23,8 @@ protected:
     void SetAuto(bool on);
     // Switches auto play on, and asks whether the player wants to keep it.
     void SendAway();
-    // Tells a player who comes back that auto play is on, and repeats the question about keeping it if it is still
-    // open.
+    // If auto play is on, reminds a player who comes back of it, and repeats the question about keeping it if that is
+    // still open.
     void SendAuto();
 
     std::vector<int> picks_;  // the places taken, by seat; -1 for none
