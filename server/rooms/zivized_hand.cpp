@@ -175,7 +175,7 @@ ZivizedHand::Penalties ZivizedHand::PenaltiesOf(int seat) {
     }
     if (!IsDuel()) return all;
 
-    // In the duel, the best combination left in the hand costs, too.
+    // In the duel, the best combination left in the hand costs, too, unless it is only a pair.
     constexpr std::pair<CHECK_ZIVIZED_01::List, PENALTY_TYPE_ZIVIZED> kHeld[] = {
         {CHECK_ZIVIZED_01::kRoyals, PENALTY_ROYAL_SF}, {CHECK_ZIVIZED_01::kStraightFlushes, PENALTY_NORMAL_SF},
         {CHECK_ZIVIZED_01::kFours, PENALTY_QUADRUPLE}, {CHECK_ZIVIZED_01::kFullHouses, PENALTY_FULLHOUSE},

@@ -56,7 +56,7 @@ bool Keep(PracticeServer& server, const std::string& player, const std::string& 
     return true;
 }
 
-// Takes a photo that the client uploads. Its file name is the player's id.
+// Receives a photo that the client uploads. Its file name is the player's id.
 WebAnswer Upload(PracticeServer& server, const WebRequest& request) {
     constexpr std::string_view kName = "filename=\"";
     const size_t from = request.body.find(kName) + kName.size();
