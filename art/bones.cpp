@@ -42,7 +42,7 @@ void Body(Canvas& c, double x, double y, double w, double h, const Paint& face, 
 // A bone: a= is its upper half, b= its lower half.
 void BonePicture(Canvas& c, const Wanted& wanted) {
     int a = static_cast<int>(wanted.Number("a")), b = static_cast<int>(wanted.Number("b"));
-    if (wanted.Is("number")) {  // the 28 bones in a row: 0-0, 0-1 ... 5-6, 6-6
+    if (wanted.Is("number")) {  // one of the 28 bones, from 0 on: 0-0, 0-1 ... 5-6, 6-6
         int left = static_cast<int>(wanted.Number("number"));
         for (a = 0; left > 6 - a; ++a) left -= 7 - a;
         b = a + left;

@@ -71,7 +71,8 @@ public:
     Canvas& RoundTop(double x, double y, double width, double height, double radius);
     Canvas& Circle(double x, double y, double radius) { return Oval(x, y, radius, radius); }
     Canvas& Oval(double x, double y, double rx, double ry);
-    // Points at `radius`, with dents between them at `inner`. The first one points up, unless it is turned.
+    // The points lie at `radius`, the dents between them at `inner`. The first point is at the top; `turn` moves it
+    // clockwise, in degrees.
     Canvas& Star(double x, double y, int points, double radius, double inner, double turn = 0);
     Canvas& Poly(std::initializer_list<std::pair<double, double>> points);
     // M x y, L x y, C x y x y x y, Z: as in other drawing programs. O x y r: circle. E x y rx ry: oval. R x y w h r:

@@ -250,7 +250,7 @@ void FacePicture(Canvas& c, const Wanted& wanted) {
     });
 }
 
-// A golden ace. On the table, aces turn golden while the jackpot fills up.
+// A golden ace. On the table, the aces turn golden one by one when the jackpot is nearly full.
 void JackpotAce(Canvas& c, const Wanted& wanted) {
     const Value value = ValueOf(wanted);
     Scaled(c, [&] {

@@ -114,7 +114,7 @@ void Trick(Driver& driver) {
     Server::Turn(1);
 }
 
-// The cards glow on after they were played.
+// Plays a straight flush, whose cards glow on for a second.
 void Highest(Driver& driver) {
     Dealt(driver);
     Server::Play(1, "5H 6H 7H 8H 9H", PT_NORMAL_SF);
@@ -209,7 +209,7 @@ void OpenAlone(Driver& driver) {
     end->delaySound(1, false, 13);
 }
 
-// Two messages of the table, and the stars on its ante.
+// Shows a notice, a question, and the stars on the ante.
 void Ask(Driver& driver) {
     Sit(driver);
     UIManager_02::Instance->GameWaitMsgOnOff(true);

@@ -7,7 +7,7 @@
 
 namespace {
 
-// The cloth of a table, as the background for cards without anything else.
+// The bare cloth of a table, as the background for cards.
 struct Cloth : View {
     void Build() override {
         object->Add<Panel>();
@@ -88,7 +88,7 @@ void Dragged(Driver& driver) {
     driver.Frames(2);
     point(0.8f);
     driver.Frames(2);
-    Input::ReleasePointer();  // takes effect only in the next frame
+    Input::ReleasePointer();  // takes effect in the next frame, after the picture
 }
 
 // The advice to play the highest card, because another player has only one card left.

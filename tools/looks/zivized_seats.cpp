@@ -124,7 +124,7 @@ void Jackpot(Driver& driver) {
     Seat(driver, USERSTATE_01::US_PLAY, true);
     Object* plate = Object::Make("plate", World::Find("UI Root"), {500, 300});
     At(0).PlayerJackpot(2, plate, {}, {});     // the lights at the seat
-    At(2).PlayerJackpot(0.5f, plate, {}, {});  // the player's photo on its way to the plate
+    At(2).PlayerJackpot(0.5f, plate, {}, {});  // a photo on its way to the plate
     driver.Run(1.3);
 }
 
