@@ -68,7 +68,7 @@ void Tag(Canvas& c, const Wanted& wanted) {
     c.Fill(wanted.Tint("ink", kIvory));
 }
 
-// A button with its words, and a sign before them with sign=.
+// A button with its words. With sign=, a sign stands before them.
 void WordButton(Canvas& c, const Wanted& wanted) {
     ButtonFace(c, wanted);
     const std::string skin = wanted.Text("skin");

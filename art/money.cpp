@@ -72,7 +72,7 @@ void Heap(Canvas& c, const Wanted& wanted) {
             Gem(c, c.w / 2 + (i - (std::min(level, 4) - 1) / 2.) * c.w * 0.2, foot + c.h * 0.04, c.w * 0.21, kViolet);
 }
 
-// Coins lying on each other, seen from above the table; (x, y) is the middle of the lowest.
+// A stack of coins, seen at an angle from above. (x, y) is the middle of the lowest coin's upper side.
 void Pile(Canvas& c, double x, double y, double r, int count, const Tones& tone) {
     const double step = r * 0.24, flat = r * 0.5;
     for (int i = 0; i < count; ++i) {

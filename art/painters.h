@@ -1,7 +1,7 @@
 #pragma once
 #include "wanted.h"
 
-// A sign around (x, y), `size` wide. Throws Undrawn for a name that icons.cpp does not list.
+// A sign around (x, y), in a square field `size` wide. Throws Undrawn for a name that icons.cpp does not list.
 void Glyph(Canvas& canvas, std::string_view name, double x, double y, double size, const Paint& paint);
 // Draws the face of a button, in the state that the name ends in. `Sunk` returns how far a pressed face moves down.
 void ButtonFace(Canvas& canvas, const Wanted& wanted);
@@ -29,13 +29,13 @@ void Lettering(Canvas& canvas, std::string_view text, double x, double y, double
                std::string_view style);
 
 enum class Metal { kGold, kSilver, kBronze };
-// A coin seen from the front; `turned` from 1 down to 0 shows it on its way to its edge.
+// A coin. `turned` is 1 if it shows its front, and 0 if it shows its edge.
 void Coin(Canvas& canvas, double x, double y, double radius, Metal metal = Metal::kGold, double turned = 1);
 void Stack(Canvas& canvas, double x, double y, double radius, int count, Metal metal = Metal::kGold);
 void Gem(Canvas& canvas, double x, double y, double size, Color color);
 void Chip(Canvas& canvas, double x, double y, double radius, Color color);
 
-// Small cards side by side around (x, y), from a text like "10S JS QH". Returns how wide they are.
+// Small cards side by side around (x, y), from a text like "10S JS QH". Returns their total width.
 double SmallHand(Canvas& canvas, const std::string& cards, double x, double y, double width, double step);
 // Up to five cards in a hand, with `spread` degrees between them.
 void Fan(Canvas& canvas, int count, double spread);
@@ -49,7 +49,7 @@ void Die(Canvas& canvas, double x, double y, double size, int count, double turn
 void Flame(Canvas& canvas, double x, double y, double height);
 
 enum class Mood { kSmile, kAngry, kSad, kLoser, kPanic };
-// A snail, about 200 × 130 around the middle. `phase` 0 to 1 is one push forward.
+// A snail around the origin, about 200 × 140. `phase` 0 to 1 is one push forward.
 void Snail(Canvas& canvas, Color shell, double phase, Mood mood);
 
 // One table of painters for each theme.

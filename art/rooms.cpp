@@ -107,7 +107,7 @@ void FadeOut(Canvas& c, Color dark) {
     c.New().Rect(0, c.h - kReach, c.w, kReach).Fill(Paint::Down(c.h, c.h - kReach, fade));
 }
 
-// The room around a table, with a carpet. Only high screens show the wall with its lamps, and only wide ones the
+// The room around a table, with a carpet. Only tall screens show the wall with its lamps, and only wide ones the
 // plants.
 void Parlour(Canvas& c, double wall, Color key) {
     constexpr Color kDark = Color::Hex(0x050F0B);

@@ -24,8 +24,8 @@ class Mix {
 public:
     explicit Mix(double seconds, bool loop = false) : wave_(static_cast<size_t>(seconds * kRate)), loop_(loop) {}
 
-    // Adds a sound of `seconds` that starts at `at`; `sample` returns its value at each moment. In a loop, sound beyond
-    // the end is added to the beginning.
+    // Adds a sound that starts at `at` and lasts `seconds`. `sample` returns its value at each moment. In a loop, sound
+    // beyond the end is added to the beginning.
     Mix& Add(double at, double seconds, const std::function<double(double)>& sample) {
         const size_t start = static_cast<size_t>(at * kRate), count = static_cast<size_t>(seconds * kRate);
         for (size_t i = 0; i < count; ++i) {

@@ -142,7 +142,7 @@ void JackpotSign(Canvas& c, const Wanted& wanted) {
     Lettering(c, "JACKPOT", x, c.h * 0.84, 22, c.w - 4, "gold");
 }
 
-// A seat's plate while it is that seat's turn.
+// A seat's plate with a golden edge that glows.
 void LitSeat(Canvas& c, const Wanted&) {
     c.New()
         .Round(4, 4, c.w - 8, c.h - 8, 20)
@@ -151,7 +151,7 @@ void LitSeat(Canvas& c, const Wanted&) {
         .Stroke(3.5, Paint::Down(0, c.h, {kLightGold, kGold}));
 }
 
-// A warm light, for example around the cards that can be played.
+// A warm light, for example around the player's hand during their turn.
 void TurnGlow(Canvas& c, const Wanted&) {
     constexpr double kEdge = 44;
     c.New().Round(kEdge, kEdge, c.w - 2 * kEdge, c.h - 2 * kEdge, 14);

@@ -34,14 +34,14 @@ inline std::string Compare(double figure, double limit, const char* unit) {
     return fmt::format("{:.3g} of at most {} {}{}", figure, limit, unit, figure > limit ? ": MISSED" : "");
 }
 
-// Makes the driver cull every triangle. A graphics card would paint beside us, but a driver that paints in software
-// would empty our processor caches.
+// Makes the driver cull every triangle. A graphics card would paint while the processor goes on, but a driver that
+// paints in software would push the client's data out of the processor's caches.
 inline void PaintNothing() {
     glEnable(GL_CULL_FACE);
     glCullFace(GL_FRONT_AND_BACK);
 }
 
-// Runs a frame and returns the seconds of work up to the point where the driver takes over.
+// Runs and draws the scene for one frame. Returns the seconds of work up to the point where the driver takes over.
 template <class Change>
 double WorkedFrame(Change change) {
     const double start = Worked();
