@@ -66,7 +66,8 @@ TEST_F(GoldRoadTest, FreeGoldFromRewardsReachesTheBalance) {
     Tap("OnStep");
     ExpectBalance(money += 10'000);
 
-    // After these five hands two quests are completed. The balance grows only when the coins have landed.
+    // One quest is already completed, and these five hands complete another. The balance grows only when the coins have
+    // landed.
     OnThreadOf(server.context, [&] {
         for (int hand = 0; hand < 5; ++hand) server.players["player1"].holdings.Played("41", 0);
     });

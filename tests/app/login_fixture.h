@@ -86,7 +86,7 @@ public:
     // Whether the ticker shows this line or has it waiting.
     static bool Told(LTEXTUIIDX text) { return PANEL_ScrollMessage::g_Instance->IsSameMessage(TextOf(text)); }
     void WaitFor(const std::function<bool()>& what) { EXPECT_TRUE(Happens(what, driver)); }
-    // Waits for a message box with this text and taps its button.
+    // Waits for a message box, checks its text and taps a button.
     void ExpectBox(const Words& text, const char* button = "m_btnOk") {
         driver.Wait(button, kPatience);
         driver.Run(0.3);

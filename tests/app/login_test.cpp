@@ -119,7 +119,7 @@ TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
     EXPECT_GE(asked("GET /b "), 2);
     EXPECT_FALSE(Told(M_NOTHING_KEPT));
 
-    // After signing out the login scene has nothing left to load, and signs nobody in by itself.
+    // When the login scene opens again, it has nothing left to load and signs nobody in by itself.
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 0);
     Config::setString(CONFIGIDX::LOGIN_ID, "player");
     Config::setString(CONFIGIDX::LOGIN_PASS, "secret");
@@ -142,7 +142,7 @@ TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
     cLoginInterface::ReturnStoploading(QA_ACK::YES);
     EXPECT_FALSE(wait.IsLoadingActive());
 
-    // A request to start loading again, and the reply of a page that the login can do without.
+    // Loading again and the reply about the Facebook reward both lead back to the login form.
     Config::setString(CONFIGIDX::LOGIN_ID, "");
     for (const auto again : {+[] { cLoginInterface::ReturnTryStartWebServerSet(QA_ACK::OK); },
                              +[] {

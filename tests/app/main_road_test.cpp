@@ -135,7 +135,7 @@ TEST_F(BadServicesTest, FailingServicesAreExplainedToThePlayer) {
     driver.Wait("OnTabBtn02", kPatience);
     driver.Run(0.5);
     driver.Tap("OnTabBtn02");
-    driver.Run(6);  // until a ping has gone by
+    driver.Run(6);  // a ping in between must not hide the message
     driver.Expect("m_lbMsg", TextOf(LTEXTUIIDX::IAP_IS_INITIALIZE));
 }
 

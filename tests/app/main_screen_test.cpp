@@ -95,7 +95,7 @@ TEST_F(MainScreenTest, PhotoDownloadQuestionAppearsUntilItIsAnswered) {
     const auto asked = [] { return PANEL_QuestionPictureDownload::GetInstance()->object->ActiveSelf(); };
     Load();
     EXPECT_FALSE(asked());
-    Load();  // back from a game that the player entered at once
+    Load();  // back from a game that the player entered before the question appeared
     driver.Run(3);
     EXPECT_TRUE(asked());
     driver.Tap("OnOK");

@@ -8,7 +8,7 @@
 #include "tests/core/core_fixture.h"
 #include "ui/anim/clips.h"
 
-// Scenes with the windows that every scene has and what a test adds, and a driver that taps them.
+// Builds scenes with the windows that every scene has. A test can add more in BuildScene.
 class PopupStage : public FreshDevice {
 protected:
     Object* root = nullptr;

@@ -143,7 +143,7 @@ TEST_F(TickerTest, QuestMarksStandBesideTheText) {
         EXPECT_TRUE(kind != 11 || edges(special).second + 3 == edges(day).first);
         driver.Run(2 * kSlide);
     }
-    // A line of an unknown kind is not shown. Instead, the strip of the last quest slides past again.
+    // A line of an unknown kind is not shown. Instead, the last strip slides past again, here that of a quest.
     table->ShowMessage("Odd", 0, 0, 0, false, "", 7);
     EXPECT_TRUE(table->m_objQuestScroll->ActiveSelf());
     driver.Run(2 * kSlide);
