@@ -62,7 +62,7 @@ struct SignedIn : FreshDevice {
         ear->object->Destroy();
         driver.Run(0.3);
     }
-    // Taps a button and returns the request that the server receives.
+    // Taps a button, removes the loading circle, and returns the request that the server received.
     template <class Request>
     Request Ask(std::string_view tap) {
         driver.Tap(tap);

@@ -167,7 +167,7 @@ TEST_F(CoreScreenTest, TheLayoutFitsTheShapeOfTheScreen) {
     HeightOn(0, 0);
     Window::Resize(1280, 720);
     EXPECT_EQ(static_cast<int>(root->VisibleSize().y), 720);
-    Window::Resize(1024, 768);  // as if the player changed the window while the scene is open
+    Window::Resize(1024, 768);  // as if the player resized the window while the scene is open
     Frames(1);
     EXPECT_EQ(static_cast<int>(root->VisibleSize().y), 1200);
 
