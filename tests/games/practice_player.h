@@ -187,9 +187,11 @@ public:
     bool plays = true;                      // whether Ana's turns are played for her
     std::function<void()> onTable = [] {};  // called when a table has opened and received nothing yet
     std::function<void()> onTurn = [] {}, onFrame = [] {};
-    int hands = 0;                 // how often the server has sent the end of a hand
-    int states = 0;                // how often the state was sent since the table opened; 0 at hold'em and Rodave99
-    std::map<int, int64_t> money;  // each player's money by serial, from the latest result or penalty
+    int hands = 0;   // how often the server has sent the end of a hand
+    int states = 0;  // how often the state was sent since the table opened; 0 at hold'em and Rodave99
+    // Each player's money by serial, from the latest result or penalty. At hold'em and Rodave99 it is cleared when the
+    // hand ends.
+    std::map<int, int64_t> money;
 
 protected:
     virtual std::string Step() const = 0;

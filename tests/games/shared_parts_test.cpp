@@ -29,7 +29,8 @@
 #include "protocol/room/zivized.h"
 #include "tests/games/any_table.h"
 
-// Returns the memory in use, as the address sanitizer counts it. Declared here because its header is not everywhere.
+// Returns the memory in use, as the address sanitizer counts it. Declared here because not every compiler has its
+// header.
 extern "C" size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
@@ -336,7 +337,7 @@ TEST_F(SharedParts, OneAmountIsShownAtASeatUntilTheNextHand) {
         EXPECT_EQ(reads("plate_/lbOutcome") + " " + reads("plate_/lbOutcomeWord"), "+300G Scoop");
         budi.ShowOutcome(90'000, {}, 0.5f);
         Run(0.2);
-        EXPECT_EQ(reads("plate_/lbOutcome").back(), 'G');  // only whole gold is shown while the amount counts up
+        EXPECT_EQ(reads("plate_/lbOutcome").back(), 'G');  // counting between whole amounts of gold shows no silver
         Run(0.5);
         EXPECT_EQ(reads("plate_/lbOutcome") + reads("plate_/lbOutcomeWord"), "+900G");
         budi.ShowOutcome(-20'000);

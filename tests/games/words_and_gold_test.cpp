@@ -61,7 +61,7 @@ struct WordsAndGold : FreshDevice {
             Listen(ana);
             listen();
         };
-        ana.onFrame = [this] { Look(); };  // a hand may end before Ana sits
+        ana.onFrame = [this] { Look(); };  // set before joining, because a hand may end before Ana sits
         wish();
         join();
         for (size_t hand = 0; hand < hands.size(); ++hand) {
