@@ -163,7 +163,7 @@ TEST_F(DominoTable37, JoiningBetweenHandsIncludesThePlayerInTheDrawForTheLead) {
     }
 }
 
-// A server keeps the other players' bones secret, and may not even list the players.
+// A server keeps the other players' bones secret, and its deal may even leave those players out.
 TEST_F(DominoTable37, OtherPlayersHiddenBonesReachTheChainWhenPlayed) {
     enum Told { kNames, kOwnOnly, kNothing, kWhenHeCameBack };
     for (const Told told : {kNames, kOwnOnly, kNothing, kWhenHeCameBack}) {
@@ -240,7 +240,7 @@ TEST_F(DominoTable37, ADealTakesItsTimeHoweverFewFramesThereAre) {
     PacketQueue::Instance()->Enqueue([&] { dealt = true; });
     double seconds = 0;
     for (; !dealt && seconds < 9; seconds += 0.09) World::Frame(0.09), World::EndFrame();
-    EXPECT_LT(seconds, 2.7);  // the boneyard opens, 28 bones leave it 0.04 seconds apart, and it disappears
+    EXPECT_LT(seconds, 2.7);  // the box of bones opens, 28 bones leave it 0.04 seconds apart, and it disappears
 }
 
 TEST_F(DominoTable37, TheSignOfTheLastBoneGoesWhenTheNextOneComes) {
@@ -361,7 +361,7 @@ TEST_F(DominoTable37, OnlyThePlayersExitLeavesTheTable) {
     EXPECT_TRUE(GameMain_37::Instance->_bBlockSocket);
 }
 
-// The server's list of buttons only brings the address of the rules, which open when the player taps their button.
+// The server's list of buttons only brings the address of the rules. It neither opens them nor changes a button.
 TEST_F(DominoTable37, TheServersListOfButtonsChangesNothingInSight) {
     Open(DominoDealer(2, emRULE_37::DRAW));
     const auto shown = [&] {
@@ -389,7 +389,7 @@ TEST_F(DominoTable37, AutoPlayIsShownOnceTheServerHasAgreed) {
     EXPECT_TRUE(Domino()._bAuto);
 }
 
-// After an absence the next draw for the lead comes while the last hand is still being cleared away.
+// After an absence, the next draw for the lead arrives while the table still shows the last hand.
 TEST_F(DominoTable37, MessagesThatArriveTogetherKeepTheirOrder) {
     const DominoDealer dealer(2, emRULE_37::DRAW_MISSION);
     Open(dealer);

@@ -309,8 +309,8 @@ TEST_F(HoldemStage, DealGoesTwiceAroundFromTheButton) {
     EXPECT_TRUE(Player_03::Me()->cards[0]->IsOpen());  // the peek at the cards is over
 }
 
-// The server may list only the player, or also the others without their cards. Intan is missing from the longer list
-// and gets none.
+// The deal may list only the player, or also the others without their cards. Intan is missing from the longer list and
+// gets none.
 TEST_F(HoldemStage, HiddenCardsOpenAtTheShowdown) {
     for (const bool listed : {false, true}) {
         OpenTable();

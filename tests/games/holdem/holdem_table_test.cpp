@@ -122,7 +122,7 @@ void CutEverywhere(PracticeServer& server, HoldemPlayer& ana, bool sits) {
             ASSERT_TRUE(ana.AtTable()) << ana.Where();
             if (sits && !Player_03::Me()) ana.Sit();
         }
-        for (int frames = 0; frames < 5; ++frames) ana.Frame();  // handles what had arrived before
+        for (int frames = 0; frames < 5; ++frames) ana.Frame();  // lets the client show that the connection is lost
         const std::string before = HoldemPlayer::Picture();
         SubGameSocket::m_bdisMessage = false;
         SubGameSocket::End();
