@@ -22,7 +22,7 @@ public:
     }
 
     int64_t changed = 0;                         // money that appeared or vanished within a hand
-    int wrong = 0;                               // players whose money at the end of a hand differs from the server's
+    int wrong = 0;                               // how often a player's money after a hand differed from the server's
     std::string stray;                           // the first error with bones: the same bone twice, or more than 28
     int broke = 0;                               // how often somebody had less than the ante after a hand
     std::optional<R_39_SHUFFLEANI> cut;          // the latest cut of the bones

@@ -485,7 +485,7 @@ TEST_F(Rodave99Stage, WatcherJoiningMidHandSeesTheCurrentTable) {
     EXPECT_EQ(Rodave99()._potMoney, 83'000);
     Tell(state);  // the same state sent again doubles nothing
     EXPECT_EQ(Lent(), 9);
-    // Budi's plate adds this bet to the amount in the state, and ignores the total in this message.
+    // The bet in front of Budi becomes the amount in the state plus this bet, whatever total this message has.
     Tell(R_BETTING<39>{.stUSER = {1, ""}, .nBTNIDX = BTN_CALL, .stBETMONEY = 5'000, .stTOTALBETMONEY = 5'000});
     Run(1);
     EXPECT_TRUE(Reads(1, "450G"));

@@ -235,7 +235,8 @@ TEST_F(SusunTables, ServerArrangesTheCardsDuringAutoPlay) {
     ExpectMoney(player);
 }
 
-// Plays until the player is out or somebody has won everything. One connection is lost while a round is announced.
+// Plays two tournaments, each until the player is out or somebody has won everything. In the second one, the connection
+// is lost while a round is announced.
 TEST_F(SusunTables, ATournamentIsPlayedToItsEnd) {
     int offers = 0;
     for (const unsigned seed : {1u, 4u}) {

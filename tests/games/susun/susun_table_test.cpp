@@ -119,7 +119,7 @@ TEST_F(SusunTable36, ServerMessageReturnsADraggedCardToItsPlace) {
     }
 }
 
-// Other players' cards change places now and then, even if a player has lost the connection.
+// Other players' cards change places now and then, even those of a player who has lost the connection.
 TEST_F(SusunTable36, AbsentPlayersLookBusyWhileCardsAreArranged) {
     Arranging(kOrdered);
     const int pos = Player_05::FindBySerial(1)->Pos();

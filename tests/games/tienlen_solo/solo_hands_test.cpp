@@ -25,7 +25,7 @@ void ExpectAsTold(const SoloPlayer& player) {
 TEST_F(SoloTables, HandsArePlayedToTheEndOneAfterTheOther) {
     const char* wanted = std::getenv("SOLO_HANDS");
     const int count = wanted ? std::atoi(wanted) : 5;
-    // The server waits for a turn longer than the test does, so that the test fails if a turn can't be played.
+    // The server waits longer for a turn than the test does, so that the test fails if a turn can't be played.
     PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0, .turnTime = 200'000});
     SoloPlayer player(server, "41");
     player.Join(100, 2);

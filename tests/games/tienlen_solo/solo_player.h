@@ -28,7 +28,7 @@ struct SoloGame {
 };
 using SoloPlayer = ClimbingPlayer<SoloGame>;
 
-// While this object exists, server 41 has the Tien Len table for two.
+// While this object exists, game 41 is Tien Len for two, not Zivized.
 struct SoloEdition {
     SoloEdition() { LaunchSettings::tienlenSolo = true; }
     ~SoloEdition() { LaunchSettings::tienlenSolo = false; }
