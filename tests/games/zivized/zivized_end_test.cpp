@@ -304,7 +304,7 @@ TEST_F(ZivizedEnd, ReconnectingRestoresSharedMissionHeartsAndBothScores) {
     }
 }
 
-// The heart starts in the middle, where the mission was shown, whatever way it went in the hand before.
+// The heart starts at the panel that shows the mission, wherever it went in the hand before.
 TEST_F(ZivizedEnd, TheDuelsHeartSetsOutFromTheMission) {
     Open("40");
     Mission_01& mission = *Mission_01::Instance;

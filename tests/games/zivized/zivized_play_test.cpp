@@ -33,7 +33,7 @@ struct ZivizedPlay : TableStage {
     }
 
     static Hand_01& Own() { return CardManager_01::Instance->hands[0]; }
-    // Returns how many cards each seat holds, the cards on top, and whose turn it is.
+    // Returns how many cards each seat holds, the play on top of the pile, and whose turn it is.
     static std::string Seen() {
         std::string seen, turn;
         for (int serial = 0; serial < Server::Players(); ++serial) {
@@ -270,7 +270,8 @@ TEST_F(ZivizedPlay, TwosCanBecomeLowUntilTheNextDeal) {
 }
 
 struct Opened : ZivizedPlay {
-    // Opens what is left of the hands. In a duel, the step IS_OPEN then counts the loser's cards.
+    // Opens what is left of the hands. In a duel, the loser's cards open only with the next step IS_OPEN, which also
+    // counts them.
     void Opens(int winner) {
         Server::Tell<zivized::R_CARDOPEN>([=](auto& open) {
             open.nSTEP = static_cast<int>(IS_OPEN);
