@@ -12,8 +12,8 @@ using enum ROLLING_TYPE;
 
 const DigitArt kArt{.WinImgName = "w", .LoseImgName = "l", .DisX = 10, .DisPoint = 6, .DisUnit = 12};
 
-// Returns the first letter of the art's name (w or l), and then the number as a person reads it. With `places`, each
-// part is followed by its position.
+// Returns the name of the art (w or l), and then the number as a person reads it. With `places`, each part is followed
+// by its position.
 std::string Seen(const SpriteNumber& number, bool places = false) {
     std::map<float, std::string> seen;
     for (const Sprite* part : number.object->AllBelow<Sprite>(false))

@@ -25,7 +25,7 @@ CHECK_MESSAGES(PeopleMessages)
 TEST(PeopleBodies, MatchTheServerFormat) {
     const st00_PHOTO01 photo{.szPHOTO = "p", .nBIG_PHOTO = 1, .nVIPTYPE = 2};
     checks::ExpectBodies({
-        // The list of hand counts has a count of two bytes.
+        // lJOKBOCOUNTLIST has a count of two bytes.
         {Body(R_00_REF_USERINFO_GAME01{
              .lRECORDSETLIST = {{.nDEFAULT = 1, .szGAMECODE = "01", .szBESTWINMONEYJOKBO = "a,b", .nBESTWINMONEY_H = 2,
                                  .nBESTWINMONEY_L = 3, .szBESTJOKBOMONTH = "c", .nBESTJOKBOMONEY_H = 4,
