@@ -17,13 +17,14 @@ struct Jackpots : FreshDevice {
         ana.onTable = [&] {
             if (percent > 75) percent -= 5;  // on entering, the server may repeat how full the jackpot is
             ana.Hear<R_JACKPOTOPEN<Server>>([this](const auto& open) {
-                EXPECT_EQ(open.nTO_POS == kNoSeat, openings == 0) << "the last winner holds it";
+                EXPECT_EQ(open.nTO_POS == kNoSeat, openings == 0)
+                    << "nobody holds the first jackpot, and the last winner holds the next one";
                 holder = open.nTO_POS;
                 ++openings;
             });
             ana.Hear<R_JACKPOTPOS<Server>>([this](const auto& move) {
                 EXPECT_EQ(move.nFROM_POS, holder);
-                EXPECT_NE(move.nTO_POS, holder) << "who wins again is paid";
+                EXPECT_NE(move.nTO_POS, holder) << "a holder who wins again is paid instead";
                 holder = move.nTO_POS;
             });
             ana.Hear<R_RESULTJACKPOT<Server>>([this](const auto& won) {

@@ -91,7 +91,7 @@ TEST_F(Leaving, RefusedExitKeepsThePlayerAtTheTable) {
         EXPECT_TRUE(AtTable(game)) << game;
         Announce(LeaveAsked{});
         Run(9);
-        EXPECT_FALSE(AtTable(game)) << "nobody answers at " << game;
+        EXPECT_FALSE(AtTable(game)) << "without an answer the player leaves anyway, game " << game;
     }
 }
 
@@ -148,7 +148,7 @@ TEST_F(Leaving, BookedExitIsNotRequestedAgainByInactivity) {
         Tell(R_EXITBOOKING<41>{.stUSER = {0, "Ana"}, .nEXIT = booked});
         Announce(NobodyPlays{});
         Run(9);
-        EXPECT_EQ(AtTable("41"), booked) << "nobody answers who asks";
+        EXPECT_EQ(AtTable("41"), booked) << "only an exit that isn't booked yet is requested";
     }
 }
 

@@ -74,7 +74,7 @@ TEST_F(Painting, PatchesMatchTheWholePictureWhileAListScrolls) {
         Watch("scrolls", 0.5);
     }
     window->SetClip({0, 40}, {200, 100});
-    Watch("smaller", 0.2);
+    Watch("smaller list", 0.2);
 }
 
 TEST_F(Painting, PatchesMatchTheWholePictureInAnotherSceneAndSize) {

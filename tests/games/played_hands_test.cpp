@@ -138,7 +138,7 @@ void ExpectAskedAgain(Game&& game, const TableState& state, const auto& join) {
     ana.ComeBack();
     const int hands = ana.hands;
     ana.Until([&] { return ana.hands > hands; });
-    EXPECT_FALSE(asked()) << "she has answered";
+    EXPECT_FALSE(asked()) << "Ana has already answered the question";
 }
 
 TEST_F(PlayedHands, UnansweredAutoPlayQuestionIsRepeatedAfterReconnecting) {

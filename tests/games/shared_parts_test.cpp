@@ -78,7 +78,7 @@ TEST_F(SharedParts, TournamentRebuyCanBePaidInGoldOrCash) {
     SitDown("38");
     Tell(R_DMREBUYIN<38>{.nBUYINBTN = 1, .nCASHBTN = 1, .nREMAINSEC = 9'000});
     driver.Run(0.5);
-    EXPECT_FALSE(driver.CanTap("m_btnCash")) << "hold'em takes gold alone";
+    EXPECT_FALSE(driver.CanTap("m_btnCash")) << "hold'em takes only gold";
     EXPECT_TRUE(driver.CanTap("m_btnMoney"));
 }
 
@@ -183,7 +183,7 @@ TEST_F(SharedParts, TournamentSettlementPaysEverySeatCorrectly) {
         Run(0.2);
         EXPECT_EQ(ears.heard[TableCue::kMovingMoney], 0);
         Run(0.7);
-        EXPECT_EQ(ears.heard[TableCue::kMovingMoney], 15) << "each debt is paid";
+        EXPECT_EQ(ears.heard[TableCue::kMovingMoney], 15) << "all three debts are paid";
         result.lRESULT = {{.stUSER = {2, ""}, .stMONEY = 110'000, .lGETS = {{0, 50'000}}}};
         Tell(result);
         Run(2.5);
@@ -465,7 +465,7 @@ TEST_F(SharedParts, StandingUpHidesThrownItems) {
         budi.ThrowEmoticon(1, budi);
         EffEmoAllHide(budi);
         Run(8);
-        EXPECT_FALSE(thrown) << "it ends unseen";
+        EXPECT_FALSE(thrown) << "a hidden item is still removed at its end";
     }
 }
 
@@ -568,7 +568,7 @@ TEST_F(SharedParts, TheJackpotStaysAtASeatOfTheDominoTableUntilItIsWon) {
         EXPECT_EQ(HeldJackpots(), std::vector{std::to_string(money / 100) + "G"});
     }
     Tell(R_37_JACKPOTPOS{.nTO_POS = kNoSeat, .stMONEY = 70'000});
-    EXPECT_EQ(HeldJackpots().size(), 1u) << "nobody takes it away";
+    EXPECT_EQ(HeldJackpots().size(), 1u) << "the jackpot stays if the server names no new holder";
     Tell(R_37_RESULTJACKPOT{.nTO_POS = 1, .stJACKPOTMONEY = 70'000, .stHAVEMONEY = {123'000, 70'000}});
     Run(4);
     EXPECT_TRUE(HeldJackpots().empty());
@@ -586,7 +586,7 @@ TEST_F(SharedParts, AJackpotAtSusunIsPaidOnce) {
                              .stHAVEMONEY = {123'000, 90'000}});
     const Player_05& winner = *Player_05::FindBySerial(1);
     Run(1);
-    EXPECT_FALSE(winner.object->FirstBelow<OutcomePlate>()->IsShown()) << "the digits still roll";
+    EXPECT_FALSE(winner.object->FirstBelow<OutcomePlate>()->IsShown()) << "the jackpot's amount is still counting up";
     Run(7);
     EXPECT_EQ(winner.l_Money, 123'000);
     EXPECT_EQ(winner.total->LastMoney, 90'000);
@@ -606,10 +606,10 @@ TEST_F(SharedParts, TheJackpotOfSusunIsHeardOnceWheneverItCountsUp) {
                             {EM_TIME::JACKPOT_ANI, 1'000}};
     const auto move = [&](int money) { Tell(R_JACKPOTPOS<36>{.lANITIME = pace, .nTO_POS = 1, .stMONEY = money}); };
     move(40'000);
-    EXPECT_EQ(heard(3), 0) << "there is no plate yet";
+    EXPECT_EQ(heard(3), 0) << "the jackpot has no plate yet";
     Tell(R_JACKPOTOPEN<36>{.stMONEY = 40'000, .nTO_POS = kNoSeat, .lANITIME = pace});
     move(50'000);  // the app was away, and everything arrives at once
-    EXPECT_EQ(heard(4), 0) << "the dragon still dances";
+    EXPECT_EQ(heard(4), 0) << "the dragon is still dancing, so the amount doesn't count up yet";
     EXPECT_EQ(heard(3), 1);
     for (const int times : {1, 0}) {  // the second time the amount has not grown
         move(60'000);
@@ -618,7 +618,7 @@ TEST_F(SharedParts, TheJackpotOfSusunIsHeardOnceWheneverItCountsUp) {
     Tell(R_RESULTJACKPOT<36>{.lANITIME = pace, .nTO_POS = 1, .stJACKPOTMONEY = 60'000});
     EXPECT_EQ(heard(5), 1);
     Tell(R_JACKPOTOPEN<36>{.stMONEY = 50'000, .nTO_POS = kNoSeat, .lANITIME = {{EM_TIME::JACKPOTOPEN_TIME, 0}}});
-    EXPECT_EQ(heard(2), 0) << "it is there at once";
+    EXPECT_EQ(heard(2), 0) << "the jackpot appears at once, without counting up";
 }
 
 // First the amount counts up, then the holder's mark flies to the plate. A win is heard before the plate moves.
@@ -703,7 +703,7 @@ TEST_F(SharedParts, VisitingAllTablesLeaksNoMemory) {
     };
     const size_t first = visit("36");
     for (const char* game : {"37", "38", "39", "40", "41"}) visit(game);
-    EXPECT_LT(visit("36"), first + 10) << "megabytes";
+    EXPECT_LT(visit("36"), first + 10) << "the memory in use, in megabytes, hardly grows";
 }
 
 TEST(ShortAmounts, UseTheFormatOfEachTable) {

@@ -150,14 +150,15 @@ private:
         // After losing the connection at the jackpot, the player may be back only when the plates have gone.
         const bool silent = cut_ && (mayBeSilent || !jackpots_.empty());
         for (const auto& [serial, money] : std::exchange(jackpots_, {}))
-            EXPECT_EQ(has[serial], money) << "hand " << judged_ + 1 << ": player " << serial << " lost his jackpot";
+            EXPECT_EQ(has[serial], money)
+                << "hand " << judged_ + 1 << ": player " << serial << " lost the jackpot's gold again";
         for (const auto& [serial, money] : changed_) {
             const TableSeat* seat = Seats::BySerial(serial);
             const bool needed = money > 0 || (money < 0 && seat && seat->IsMe());
             if (!seat || (!shown_.contains(serial) && (!needed || silent))) continue;
             EXPECT_TRUE(shown_[serial].Says(money))
                 << "hand " << judged_ + 1 << (cut_ ? ", after a lost connection: " : ": ") << seat->szID()
-                << " reads \"" << shown_[serial].amount << "\", his gold changed by " << SignedMoney(money);
+                << "'s plate shows \"" << shown_[serial].amount << "\", but the gold changed by " << SignedMoney(money);
         }
         ++judged_;
         cut_ = false;
@@ -205,7 +206,8 @@ TEST_F(WordsAndGold, Domino) {
         ana.Hear<R_37_RESULT>([this](const R_37_RESULT& result) { Ends(result.lUSER); });
         ana.Hear<R_37_RESULTJACKPOT>([this](const R_37_RESULTJACKPOT& jackpot) {
             Adds(jackpot);
-            EXPECT_EQ(jackpot.stHAVEMONEY.stGAPMONEY, jackpot.stRESULTTOTAL) << "below his name stands less than came";
+            EXPECT_EQ(jackpot.stHAVEMONEY.stGAPMONEY, jackpot.stRESULTTOTAL)
+                << "the amount below the winner's name includes the jackpot";
         });
     };
     Play(ana,
@@ -281,7 +283,7 @@ struct SusunParts {
     }
     void End() {
         if (scoops.empty()) ExpectSums();
-        for (const auto& [serial, money] : scoops) Expect("by scoops that he saw", read[serial], serial, money);
+        for (const auto& [serial, money] : scoops) Expect("during the scoops", read[serial], serial, money);
         sums.clear(), scoops.clear(), read.clear();
     }
     // Checks the sums, unless the client's clock has fallen behind the server's on a busy machine. Then the next part
@@ -292,8 +294,9 @@ struct SusunParts {
         for (const auto& [serial, money] : sums) Expect("so far", Plate::At(serial), serial, money);
     }
     static void Expect(const char* what, const Plate& plate, int serial, int64_t money) {
-        EXPECT_TRUE(plate.Says(money)) << "player " << serial << " reads \"" << plate.amount << " " << plate.word
-                                       << "\", his gold changed " << what << " by " << SignedMoney(money);
+        EXPECT_TRUE(plate.Says(money)) << "player " << serial << "'s plate shows \"" << plate.amount << " "
+                                       << plate.word << "\", but the gold changed " << what << " by "
+                                       << SignedMoney(money);
     }
 };
 

@@ -90,9 +90,9 @@ TEST(DominoChain, NoTwoBonesEverOverlapAndTouchingHalvesAreEqual) {
 TEST(DominoChain, ImpossibleBonesAreNotLaid) {
     ChainLayout chain;
     ASSERT_TRUE(chain.Lay({{6, 6, 27}}));
-    EXPECT_FALSE(chain.Lay({{6, 6, 27}, 27, emBONESEQ_37::BS_FIRST})) << "it lies there";
-    EXPECT_FALSE(chain.Lay({{4, 6, 24}, 3, emBONESEQ_37::BS_FIRST})) << "at none";
-    EXPECT_FALSE(chain.Lay({{1, 2, 8}, 27, emBONESEQ_37::BS_FIRST})) << "it doesn't fit";
+    EXPECT_FALSE(chain.Lay({{6, 6, 27}, 27, emBONESEQ_37::BS_FIRST})) << "the bone is already in the chain";
+    EXPECT_FALSE(chain.Lay({{4, 6, 24}, 3, emBONESEQ_37::BS_FIRST})) << "bone 3 isn't in the chain";
+    EXPECT_FALSE(chain.Lay({{1, 2, 8}, 27, emBONESEQ_37::BS_FIRST})) << "the bone doesn't fit";
     ASSERT_TRUE(chain.Lay({{4, 6, 24}, 27, emBONESEQ_37::BS_SECOND}));
     EXPECT_EQ(chain.Find(24)->at, (Vec2{67.5f, 0}));
     EXPECT_EQ(chain.Find(24)->angle, -90);

@@ -198,7 +198,8 @@ TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
         DominoPlayer player(server);
         player.onTable = [&] {
             player.Hear<R_DMREBUYINDONE<37>>([&](const R_DMREBUYINDONE<37>& done) {
-                EXPECT_GE(done.stBUYINMONEY, player.money[done.stUSER.nSERIAL]) << "what is left is his until it flies";
+                EXPECT_GE(done.stBUYINMONEY, player.money[done.stUSER.nSERIAL])
+                    << "players keep their chips until these fly to the winner";
             });
         };
         server.Wish("tournament");
@@ -267,7 +268,7 @@ TEST_F(DominoTables, TournamentPrizeIsPaidOnceAfterAskingToLeave) {
         EXPECT_EQ(player.Purse(), before + (wins ? prize : 0)) << seed;
         if (wins) return;
     }
-    FAIL() << "she never won";
+    FAIL() << "Ana won no tournament with any seed";
 }
 
 // If the room shrank to two seats, the players at the sides would have no place.
@@ -288,7 +289,7 @@ TEST_F(DominoTables, TournamentRoomKeepsItsSizeWhenAPlayerIsOut) {
         EXPECT_EQ(cGlobalInfos::_g_pacIntoRoomOK_37->nMAXUSER, 4);
         return;
     }
-    FAIL() << "nobody was ever out alone";
+    FAIL() << "Ana never played a hand with fewer than four players";
 }
 
 // In about every third frame, taps or drags something at random, except some buttons that lead away from the table.

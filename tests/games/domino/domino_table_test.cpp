@@ -61,12 +61,12 @@ TEST_F(DominoTable37, PlayedBoneGoesToTheChosenEndIfItFits) {
         {"an empty board", {}, {}, oneSix, 50, 0},
         {"left of a lone double", {four}, lone, fourOne, -9, 1},
         {"right of a lone double", {four}, lone, fourOne, 9, 2},
-        {"exactly on it", {four}, lone, fourOne, 0, 2},
-        {"it fits no end", {four}, lone, threeFive, 9, std::nullopt},
-        {"only one end fits, however far", {four, fourOne}, both, oneSix, 400, 3},
-        {"the nearer end", {four, fourOne}, both, fourSix, 300, 2},
+        {"exactly on a lone double", {four}, lone, fourOne, 0, 2},
+        {"the bone fits no end", {four}, lone, threeFive, 9, std::nullopt},
+        {"only one end fits, even if it is far away", {four, fourOne}, both, oneSix, 400, 3},
+        {"the bone fits the nearer end", {four, fourOne}, both, fourSix, 300, 2},
         {"dropped in the middle", {four, fourOne, fourSix}, outer, oneTwo, 9, 3, true},
-        {"dropped on the other end", {four, fourOne, fourSix}, outer, oneTwo, 67, std::nullopt, true}};
+        {"dropped on an end where it doesn't fit", {four, fourOne, fourSix}, outer, oneTwo, 67, std::nullopt, true}};
     Open(DominoDealer(2, emRULE_37::DRAW));
     BoneCenterArray_37& board = *BoneCenterArray_37::Instance;
     for (const Case& one : cases) {
@@ -154,11 +154,12 @@ TEST_F(DominoTable37, JoiningBetweenHandsIncludesThePlayerInTheDrawForTheLead) {
         dealer.Choose(7);
         Run(0.5);
         EXPECT_EQ(World::Find("m_sprWaitImage")->Active(), waits);
-        EXPECT_EQ(World::Find("m_sprChoiceText")->Active(), !waits) << "he is asked to pick one";
+        EXPECT_EQ(World::Find("m_sprChoiceText")->Active(), !waits)
+            << "only players who take part are asked to pick a bone";
         for (const int seat : {1, 0}) {
             dealer.Pick(seat, seat, {});
             Run(0.1);
-            EXPECT_EQ(driver.CanTap("choice5"), seat != 0) << "each picks one";
+            EXPECT_EQ(driver.CanTap("choice5"), seat != 0) << "each player picks only one bone";
         }
     }
 }
@@ -208,7 +209,7 @@ TEST_F(DominoTable37, ReconnectingRestoresTheMissionOfTheHand) {
         dealer.hand.Lay({4, 0});
         dealer.Resume();
         EXPECT_EQ(Seen("dice_10"), missions);
-        EXPECT_EQ(Seen("GLYPH_STAR"), missions) << "at the blank end";
+        EXPECT_EQ(Seen("GLYPH_STAR"), missions) << "only a mission marks the blank end with a star";
     }
 }
 
@@ -259,7 +260,7 @@ TEST_F(DominoTable37, TheSignOfTheLastBoneGoesWhenTheNextOneComes) {
     dealer.Resume();
     dealer.Play();
     Run(1);
-    EXPECT_TRUE(sign->ActiveSelf()) << "one is left";
+    EXPECT_TRUE(sign->ActiveSelf()) << "the player has one bone left";
 }
 
 TEST_F(DominoTable37, ARefusedBoneGoesBackToItsHand) {
@@ -354,7 +355,7 @@ TEST_F(DominoTable37, TouchingAnythingElseClosesTheChat) {
 TEST_F(DominoTable37, OnlyThePlayersExitLeavesTheTable) {
     Open(DominoDealer(2, emRULE_37::DRAW));
     Tell(R_37_GAMESTATE{.lUSERSTATE = {{.stUSER = {0, "Ana"}, .nEXITBOOKING = 1}}});
-    EXPECT_TRUE(Player_37::players[0]->IsLeaving()) << "after coming back";
+    EXPECT_TRUE(Player_37::players[0]->IsLeaving()) << "the booked exit is shown again after reconnecting";
     for (const int other : {255, 99, 1, 2, 2}) Tell(R_EXIT<37>{.stUSER = {other, "Budi"}});
     EXPECT_FALSE(GameMain_37::Instance->_bBlockSocket);
     Tell(R_EXIT<37>{.stUSER = {0, "Ana"}});
@@ -423,13 +424,13 @@ TEST_F(DominoTable37, APickedBoneShowsWhereItGoes) {
     EXPECT_EQ(ends(), 1);
     EXPECT_TRUE(Shows(TextOf(DOMINOLTEXTUIIDX::T_TAPTABLE)));
     driver.Tap("bone10");
-    EXPECT_EQ(ends(), 1) << "too soon";
+    EXPECT_EQ(ends(), 1) << "a second tap right after the first is ignored";
     Run(0.1);
     driver.Tap("bone10");
     EXPECT_EQ(ends(), 2);
     Run(0.1);
     driver.Tap("bone13");
-    EXPECT_EQ(ends(), 0) << "it fits nowhere";
+    EXPECT_EQ(ends(), 0) << "the picked bone fits nowhere";
     EXPECT_FALSE(Shows(TextOf(DOMINOLTEXTUIIDX::T_TAPTABLE)));
 }
 
@@ -502,14 +503,14 @@ TEST_F(DominoTable37, PassPenaltyGoesToTheOtherPlayer) {
                              .stLAST_BONE = dealer.hand.chain.lREG_BONES.back(),
                              .lANITIME = DominoDealer::Pace()};
     Tell(penalty);
-    EXPECT_EQ(Seen("SEAT_PAD_TURN"), 0) << "nobody plays while he pays";
+    EXPECT_EQ(Seen("SEAT_PAD_TURN"), 0) << "no seat has the turn while a penalty is paid";
     const Player_37 &gets = *Player_37::players[0], &pays = *Player_37::players[2];
     const auto amount = [](const Player_37& player) { return player.object->FirstBelow<OutcomePlate>()->Amount(); };
     ASSERT_TRUE(Happens([&] { return amount(gets) == 500; }, 0.02));
     EXPECT_EQ(amount(pays), -500);
     ASSERT_TRUE(Happens([&] { return amount(gets) == 0; }, 0.02));
     const auto* multiplier = BoneCenterArray_37::Instance->object->Find("m_sprPanaltyMult")->Get<Sprite>();
-    EXPECT_GT(multiplier->Alpha(), 0.8f) << "it goes after the amounts";
+    EXPECT_GT(multiplier->Alpha(), 0.8f) << "the multiplier fades only after the amounts";
     Run(2);
     EXPECT_EQ(multiplier->Alpha(), 0);
     EXPECT_EQ(gets.l_Money, 1'235'000);
@@ -519,12 +520,12 @@ TEST_F(DominoTable37, PassPenaltyGoesToTheOtherPlayer) {
 
     penalty.stLOST = dealer.User(0);
     Tell(penalty);
-    EXPECT_EQ(multiplier->Alpha(), 0) << "nobody pays";
+    EXPECT_EQ(multiplier->Alpha(), 0) << "players pay no penalty to themselves";
     penalty.stLOST = dealer.User(1);
     penalty.stGET_PENALTY = 0;
     Tell(penalty);
     Run(2);
-    EXPECT_EQ(multiplier->Alpha(), 1) << "it stays, and nothing is paid";
+    EXPECT_EQ(multiplier->Alpha(), 1) << "the multiplier stays if nothing is paid";
 }
 
 TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
@@ -544,7 +545,7 @@ TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
     EXPECT_FALSE(Player_37::players[1]->lbMoney->object->ActiveSelf());
     TableChat::Instance->EnableExtWindow(true);
     Tell(chairs);
-    EXPECT_FALSE(TableChat::Instance->IsOpen()) << "nobody chats before the first round";
+    EXPECT_FALSE(TableChat::Instance->IsOpen()) << "the chat is closed before the first round";
     Tell(R_DMREADY<37>{.nISSHOW = 1, .nREMAINSEC = 2'000});
     EXPECT_FALSE(Shows("Wait\n3 / 4"));
     Tell(R_DMROUND<37>{.nSTEP = 3, .nROUNDNUM = 1});
@@ -573,7 +574,7 @@ TEST_F(DominoTable37, ATournamentIsShownFromTheCountdownToItsWinner) {
     }
     Tell(R_DMWINNER<37>{});
     World::Clear();
-    EXPECT_FALSE(cGlobalInfos::IsDeathMatch()) << "it ends for whoever leaves";
+    EXPECT_FALSE(cGlobalInfos::IsDeathMatch()) << "leaving the table ends the tournament for the player";
 }
 
 TEST_F(DominoTable37, WaitingTournamentPlayersStayAnonymousAndLeaveNoTrace) {
@@ -585,7 +586,7 @@ TEST_F(DominoTable37, WaitingTournamentPlayersStayAnonymousAndLeaveNoTrace) {
     budi.nSTATE = USERSTATE::US_SIT;
     budi.nHIDDEN = 1;
     Tell(R_CHAIRMOD<37>{.nNEXTSTATE = USERSTATE::US_SIT, .stTO = budi});
-    EXPECT_FALSE(driver.CanTap("UserInfoCall#1")) << "his profile would tell who he is";
+    EXPECT_FALSE(driver.CanTap("UserInfoCall#1")) << "the profile would reveal an anonymous player";
     EXPECT_EQ(Seen("SPINNER"), 1);
     Tell(R_CHAIRMOD<37>{.nNEXTSTATE = USERSTATE::US_NONE, .stFROM = budi, .stTO = {.stUSER = {kNoSeat, ""}}});
     EXPECT_EQ(Seen("SPINNER"), 0);

@@ -216,7 +216,7 @@ TEST_F(HoldemStage, SeatIsOfferedToWatchersAsSoonAsItIsFree) {
     Run(0.2);
     Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 2, .stTO = Chair(4)});
     Run(1);
-    EXPECT_EQ(Player_03::At(4)->lbMoney->OwnPanel()->Alpha(), 1) << "who takes it is seen";
+    EXPECT_EQ(Player_03::At(4)->lbMoney->OwnPanel()->Alpha(), 1) << "the player who takes the free seat is visible";
 }
 
 TEST_F(HoldemStage, DevelopersSeeHowManyFramesThereAre) {
@@ -284,7 +284,7 @@ TEST_F(HoldemStage, ReconnectingShowsTheDealerButtonAndOnlyCurrentBets) {
     Sit();
     R_38_GAMESTATE state{.nSTEP = IS_TURN_BET_2ND};
     Tell(state);
-    EXPECT_FALSE(World::Find("sprDealerMark")->Active()) << "nobody is named";
+    EXPECT_FALSE(World::Find("sprDealerMark")->Active()) << "the server named no dealer";
     state.stSUN = {2, ""};
     for (const int serial : {1, 2})
         state.lUSERSTATE.push_back(
@@ -397,7 +397,7 @@ TEST_F(HoldemStage, OpenHandShowsItsRankAndTurnsGreyIfItLoses) {
     EXPECT_EQ(Player_03::At(4)->object->Find("lbJokboLabel")->Get<Label>()->Text(),
               TextOf(LTEXTHOLDEMIDX::T_JOKBO_FLUSH));
     const auto light = [](int chair) { return Player_03::At(chair)->cards[0]->object->Get<Sprite>()->Tint().r; };
-    EXPECT_GT(light(4), light(5)) << "who has lost turns grey";
+    EXPECT_GT(light(4), light(5)) << "the cards of a losing hand turn grey";
 }
 
 TEST_F(HoldemStage, VoiceNamesTheWinningHandOnceItsNameIsShown) {
@@ -441,7 +441,7 @@ TEST_F(HoldemStage, ThePeekOpensSoonAfterTheSecondCardLeavesAndTakesFiveSeconds)
     const Object& second = *Player_03::Me()->cards[1]->object;
     pass([&, away = second.LocalPosition()] { return second.LocalPosition() != away; });
     EXPECT_NEAR(pass(open), 0.5, 0.06);
-    EXPECT_NEAR(pass(std::not_fn(open)), 5 + 0.8, 0.1) << "while the cover flies it stays open";
+    EXPECT_NEAR(pass(std::not_fn(open)), 5 + 0.8, 0.1) << "the peek stays open until the cover has flown away";
 }
 
 TEST_F(HoldemStage, BoardCardsLieOpenInTheirPlacesHoweverTheyCome) {
@@ -465,10 +465,10 @@ TEST_F(HoldemStage, BoardCardsLieOpenInTheirPlacesHoweverTheyCome) {
     Dealt();
     Board({27, 12, 25}, 3);
     Run(0.3);
-    EXPECT_GT(beside(0, 3).x, 0) << "it slides there";
+    EXPECT_GT(beside(0, 3).x, 0) << "the card is still sliding to its place";
     EXPECT_FALSE(shown->CenterCardInfo[0]->IsOpen());
     Tell(R_38_GAMESTATE{.nSTEP = IS_TURN_BET_2ND});
-    EXPECT_TRUE(shown->CenterCardInfo[0]->IsOpen()) << "who comes back finds them there";
+    EXPECT_TRUE(shown->CenterCardInfo[0]->IsOpen()) << "after reconnecting the community cards are open at once";
     Run(0.1);
     EXPECT_EQ(beside(0, 3), Vec2());
 }
@@ -533,7 +533,7 @@ TEST_F(HoldemStage, RaisePadAndBookedBetsFollowTheServersOffers) {
     Turn(0, 30'000);
     EXPECT_EQ(pad.RaiseMoney(), 60'000);
     pad.object->FirstBelow<StepSlider>()->onStep(5);
-    EXPECT_EQ(pad.RaiseMoney(), 60'000) << "the player has no more";
+    EXPECT_EQ(pad.RaiseMoney(), 60'000) << "the player has no more gold for a raise";
     Turn(4, 30'000);
     Tell(R_38_BETBUTTON{{Offer(BTN_CHECKFOLD), Offer(BTN_CALL, 10'000), Offer(BTN_ANYCALL)}});
     EXPECT_FALSE(pad.IsOpen());
@@ -608,7 +608,7 @@ TEST_F(HoldemStage, AllInStaysAvailableWhenTheRaiseButtonIsDisabled) {
         Bet(0, BTN_CALL, 0, 0);
     }
     Tell(R_38_CURRENTTURN{.stUSER = {0, ""}, .lBTNS = {Offer(BTN_RAISE, 0, BTN_DISABLE)}});
-    EXPECT_FALSE(RaisePadManager_03::Instance->IsOpen()) << "those amounts were for the turn before";
+    EXPECT_FALSE(RaisePadManager_03::Instance->IsOpen()) << "the earlier raise amounts were only for the previous turn";
     Tell(R_38_CURRENTTURN{.stUSER = {0, ""}, .lBTNS = {Offer(BTN_RAISE)}, .stRAISE = {.stBUYIN_MONEY = 45'000}});
     EXPECT_TRUE(RaisePadManager_03::Instance->IsOpen());
     EXPECT_FALSE(driver.CanTap("spr_btn1"));
@@ -624,7 +624,7 @@ TEST_F(HoldemStage, WatcherNoticeWaitsForTheSeatList) {
     Sit({5});
     EXPECT_TRUE(reads(LTEXTHOLDEMIDX::M_OBSEVER));
     Tell(R_DMROOMINFO<38>{.nROUNDNUM = 2});
-    EXPECT_FALSE(reads(LTEXTHOLDEMIDX::M_OBSEVER)) << "a cup has no free seats";
+    EXPECT_FALSE(reads(LTEXTHOLDEMIDX::M_OBSEVER)) << "a tournament has no free seats";
 }
 
 TEST_F(HoldemStage, CallButtonShowsThePriceFromEveryMessage) {

@@ -60,7 +60,7 @@ TEST_F(HoldemPractice, StandingUpTwiceReturnsTheChipsOnce) {
     S_REQ_STANDUP<38>().send();
     ana.Until([] { return !Player_03::Me(); });
     for (int i = 0; i < 100; ++i) ana.Frame();
-    EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
+    EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "only a blind may be missing";
 }
 
 // At first Ana books a check or fold whenever she can, which counts as being present.
@@ -95,7 +95,7 @@ TEST_F(HoldemPractice, MissingTwoTurnsCostsTheSeatButNoChips) {
     EXPECT_EQ(missed, 2);
     ana.Until([&] { return !told.empty(); });
     EXPECT_EQ(told, "Kamu sempat pergi, jadi kursimu dilepas. Duduk lagi untuk lanjut bermain.");
-    EXPECT_NEAR(ana.Purse(), 10'000'000, 1'000) << "but for the blinds";
+    EXPECT_NEAR(ana.Purse(), 10'000'000, 1'000) << "only the blinds may be missing";
     ana.SitDownAgain({"PublicMsgYes", "btnSit", "OKBtnClick"}, [] { return Player_03::Me() != nullptr; });
 }
 
@@ -196,11 +196,13 @@ TEST_F(HoldemPractice, ATournamentOfTheLobbyIsPlayedToItsWinner) {
     EXPECT_EQ(ana.changed, 0);
     EXPECT_EQ(ana.unsung, 0);
     EXPECT_TRUE(ana.won);
-    EXPECT_EQ(seated, 0) << "who is out stays out";
+    EXPECT_EQ(seated, 0) << "players who are out don't sit down again";
     ana.SignIn();
     ana.Until([&] { return prize() != before; });
-    ana.InServer(
-        [&] { EXPECT_EQ(server.tournaments.all.front().winners[1].prize, before) << "who was first is second now"; });
+    ana.InServer([&] {
+        EXPECT_EQ(server.tournaments.all.front().winners[1].prize, before)
+            << "the previous winner is now second in the list";
+    });
 }
 
 // All others fold in the hand in which the connection is lost.
@@ -250,7 +252,7 @@ TEST_F(HoldemPractice, LeavingAfterLosingEverythingTakesEffectAtOnce) {
         ana.Until([] { return World::CurrentScene() == "Lobby"; });
         if (broke) return;
     }
-    FAIL() << "she never lost";
+    FAIL() << "Ana didn't lose everything with any seed";
 }
 
 // Ana refuses to come back, or enters another game's lobby.
@@ -262,7 +264,7 @@ TEST_F(HoldemPractice, ChipsReturnToThePurseIfThePlayerStaysAway) {
         ana.Sit();
         server.Wish(CutAt(GAME_STEP_03::IS_BLIND_END));
         ana.StayAwayOnceCut(instead...);
-        EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
+        EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "only a blind may be missing";
         ana.Until([&] { return Balance::Money() == ana.Purse(); });
     };
     stay();
@@ -289,7 +291,7 @@ TEST_F(HoldemPractice, EnteringAnotherRoomOnAnotherDeviceReturnsTheChips) {
     ana.Sit();
     const auto device = EnterOnAnotherDevice<41>(server);
     ana.Until([] { return World::CurrentScene() == "Lobby"; });
-    EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "but for a blind";
+    EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "only a blind may be missing";
     device->Close();
 }
 
@@ -545,7 +547,7 @@ TEST_F(HoldemPractice, TournamentCanBeWonAfterAskingToLeaveInTheLastHand) {
         EXPECT_EQ(ana.Purse(), before + prize);
         return;
     }
-    FAIL() << "she never won";
+    FAIL() << "Ana won no tournament with any seed";
 }
 
 }  // namespace

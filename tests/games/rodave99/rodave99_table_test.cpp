@@ -170,7 +170,7 @@ TEST_F(Rodave99Stage, AntesAreLimitedToWhatEachSeatCanPay) {
     again.lBLINDBET = {{.stUSER = {2, ""}, .stHAVEMONEY = {5'000, 0}, .stTOTALBETMONEY = kAnte}};
     Tell(again);  // this time an ante arrives before its step
     Step(IS_BLIND_BETTING);
-    EXPECT_EQ(Rodave99()._potMoney, 2'000) << "one has nothing left";
+    EXPECT_EQ(Rodave99()._potMoney, 2'000) << "one player has no gold left for the ante";
     EXPECT_EQ(PlayerUI::At(2)->user.HaveMoney, 5'000);
 }
 
@@ -196,10 +196,11 @@ TEST_F(Rodave99Stage, TheFourthBoneJoinsTheHandInTheServersOrder) {
     const auto& heard = Listen();
     Deal(R_39_CARDADD{}, &R_39_CARDADD::lUSER,
          {{0, {{1, 2}, {0, 5}, {6, 6}, {3, 4}}}, {1, {kCovered, kCovered, kCovered, kCovered}}});
-    EXPECT_EQ(BoneNumber(me->user.Handcard[0]), BoneNumber({1, 2})) << "as it sets out";
+    EXPECT_EQ(BoneNumber(me->user.Handcard[0]), BoneNumber({1, 2}))
+        << "the hand has the server's order as soon as the bone is dealt";
     EXPECT_EQ(heard, (std::vector{SOUNDIDX::CARD_SUFFLE}));
     Run(0.25);
-    EXPECT_EQ(heard, (std::vector{SOUNDIDX::CARD_SUFFLE, SOUNDIDX::CARD_SPREAD})) << "it lies there";
+    EXPECT_EQ(heard, (std::vector{SOUNDIDX::CARD_SUFFLE, SOUNDIDX::CARD_SPREAD})) << "the bone has landed";
     Step(IS_REC_4CARD, true);  // the step ends before the second bone has landed
     ASSERT_EQ(me->lHand.size(), 4u);
     EXPECT_EQ(BoneNumber(me->user.Handcard[1]), BoneNumber({0, 5}));
@@ -220,7 +221,7 @@ TEST_F(Rodave99Stage, HiddenBonesOpenAtTheEndOfTheHand) {
         Bet(2, BTN_FOLD, 0);
         Deal(R_39_CARDADD{}, &R_39_CARDADD::lUSER, {{0, {{6, 6}, {3, 4}, {1, 2}, {0, 5}}}, {1, {}}, {2, {}}});
         Run(4);
-        EXPECT_EQ(PlayerUI::At(2)->lHand.size(), 3u) << "he has folded";
+        EXPECT_EQ(PlayerUI::At(2)->lHand.size(), 3u) << "a player who has folded gets no fourth bone";
         const List<stBONE> told{{4, 5}, {0, 0}, {3, 6}, {2, 2}};
         const R_39_GAMERESULT result{.lRESULT = {{.stUSER = {1, ""}, .stOPENDATA = {.lBONES = told}}}};
         if (early) Tell(result);
@@ -425,7 +426,7 @@ TEST_F(Rodave99Stage, WaitingSignIsOnlyForNewcomersMidHand) {
     const std::string waits = TextOf(LTEXTRODAVE99IDX::T_WATTING);
     Dealt();
     Tell(R_39_GAMESTATE{.nSTEP = IS_TURN_BET_1ST, .lUSERSTATE = {{.stUSER = {0, ""}}}});
-    EXPECT_FALSE(Reads(0, waits)) << "the player comes back to a hand of theirs";
+    EXPECT_FALSE(Reads(0, waits)) << "the player already takes part in this hand";
     Step(IS_CLEAR);
     Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 2, .stTO = Chair(4)});
     EXPECT_FALSE(Reads(0, waits));
@@ -569,7 +570,7 @@ TEST_F(Rodave99Stage, DebugLogListsTheTablesMessages) {
               "[Betting] Serial : 1, BetMoney : 500, TotalMoney : 500, PotMoney : 500, MoveTime : 1\n"
               "[Rodave99GameMain] Betting(), Seiral : 1 , HaveMoney : 999500\n"
               "[SetPotGold]\nOffAllTimer()\n");
-    EXPECT_EQ(Rodave99()._potMoney, 500) << "the table hears it too";
+    EXPECT_EQ(Rodave99()._potMoney, 500) << "the table handles the logged message, too";
     EXPECT_EQ(lines([] { Step(IS_TURN_BET_1ST_END); }),
               "OffAllTimer()\n[CollectPlayerBetMoney] potMoney : 500\n[BetBooking] BtnIdx : 0, IsOnOff : False\n");
     EXPECT_EQ(lines([] { Step(IS_DIVIDE, true); }), "[SetBoneScore]\n[ActiveMixBtn] isActive : True\n");

@@ -28,7 +28,7 @@ TEST_F(NewJackpotStage, JackpotShowDoesNotChangeTheMoney) {
     jackpot.StartJackpotPos(0.5f, kNoSeat, 500'000);
     Run(8);
     EXPECT_TRUE(IsShown(place, "pMove"));
-    EXPECT_EQ(place->Find("m_lbPlayerJackpotID")->Get<Label>()->Text(), "") << "its holder is gone again";
+    EXPECT_EQ(place->Find("m_lbPlayerJackpotID")->Get<Label>()->Text(), "") << "nobody holds the jackpot any more";
     const int64_t money = Seats::BySerial(1)->l_Money;
     jackpot.SetResultJackpot(3, 500'000, 0.5f, 1, 1, false);
     Run(9);

@@ -99,7 +99,7 @@ TEST_F(SusunTables, RareThingsPlayThrough) {
 
 TEST_F(SusunTables, LeavingMidHandTakesEffectAfterTheHand) {
     for (const bool cut : {false, true}) {
-        SCOPED_TRACE(cut ? "the connection is lost behind it" : "");
+        SCOPED_TRACE(cut ? "the connection is lost after the hand" : "");
         PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0});
         SusunPlayer player(server);
         player.Join(100);

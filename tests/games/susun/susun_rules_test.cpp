@@ -74,7 +74,7 @@ TEST(SusunRules, SpecialHandsHaveTheirCodes) {
         {"AD KC QH 9S 7D QD JC 8H 6S 4D 2C 2H 3S", 0},
     };
     for (const auto& [cards, code] : cases) EXPECT_EQ(TraceJokbo_05().GetSPJokboScore(Deck(cards)), code) << cards;
-    EXPECT_FALSE(SusunHand({Deck(cases[4].first)}).IsFouled(0)) << "six pairs need no order";
+    EXPECT_FALSE(SusunHand({Deck(cases[4].first)}).IsFouled(0)) << "a hand of six pairs is never a foul";
 }
 
 TEST(SusunRules, AWeakerLineBeforeAStrongerOneIsMarkedWithIt) {

@@ -136,7 +136,7 @@ TEST_F(SusunTable36, AbsentPlayersLookBusyWhileCardsAreArranged) {
         budi.stUSER = {1, kNames[1]};
         budi.nSTATE = state;
         Tell(R_CHAIRMOD<36>{.nNEXTSTATE = state, .stFROM = budi, .stTO = budi});
-        EXPECT_TRUE(move()) << "gone, then back";
+        EXPECT_TRUE(move()) << "Budi's cards move, whether Budi is connected or not";
     }
     Reveal();
     Run(1);
@@ -155,7 +155,8 @@ TEST_F(SusunTable36, DisabledDoneButtonNamesTheLineThatIsTooWeak) {
         driver.Expect("lbWeak", std::string(TextOf(said)));
         Reveal();
         Run(0.1);
-        for (const char* mark : {"lbWeak", "m_RuleSet1"}) EXPECT_FALSE(World::Find(mark)->Active()) << "time is up";
+        for (const char* mark : {"lbWeak", "m_RuleSet1"})
+            EXPECT_FALSE(World::Find(mark)->Active()) << "the warnings disappear when the time is up";
     }
     Arranging(kOrdered);
     EXPECT_TRUE(driver.CanTap("m_objXepButton"));
@@ -218,7 +219,7 @@ TEST_F(SusunTable36, TheServersArrangementIsDoneBeforeTheTimeIsUp) {
     std::ranges::rotate(wanted, wanted.begin() + 1);
     const auto cards = [&] { Tell(R_36_AUTOJOKBO{.lLINE1 = Wire(wanted)}); };
     const std::pair<const char*, std::vector<std::function<void()>>> cases[] = {
-        {"late", {time, rest, autoOn, cards}},
+        {"auto play and the cards come late", {time, rest, autoOn, cards}},
         {"the cards before auto play", {time, cards, autoOn}},
         {"the cards long before the time", {autoOn, cards, rest, time}}};
     for (const auto& [what, told] : cases) {
@@ -228,7 +229,7 @@ TEST_F(SusunTable36, TheServersArrangementIsDoneBeforeTheTimeIsUp) {
         Deal(kOrdered);
         Run(3.5);
         for (const auto& tell : told) tell(), Run(0.1);
-        EXPECT_NE(Cards().Own(), wanted) << "not at once";
+        EXPECT_NE(Cards().Own(), wanted) << "the server's arrangement isn't used at once";
         while (listener->sent == 0 && Clock::Real() < ends) rest();
         EXPECT_NEAR(listener->sent, ends - 2.7, 1);
         EXPECT_EQ(Cards().Own(), wanted);
@@ -550,7 +551,7 @@ TEST_F(SusunTable36, TableKeysNeedTheirSettingAndIgnoreTextInput) {
     Run(0.5);
     driver.Tap("mInput");
     driver.Key("r");
-    EXPECT_FALSE(GameMain_05::Instance->_bBlockSocket) << "the player has left";
+    EXPECT_FALSE(GameMain_05::Instance->_bBlockSocket) << "typing in the chat doesn't leave the table";
 }
 
 TEST_F(SusunTable36, SoundsAreSetInTheirWindow) {

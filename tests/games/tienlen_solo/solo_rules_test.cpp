@@ -99,8 +99,8 @@ TEST_F(SoloRules, QuickPicksListThePlaysInTheHand) {
     };
     EXPECT_EQ(kinds("3S 4C 5S 6C 7D 8H"), "20000000");
     EXPECT_EQ(kinds("3S 7S 7C 7D 7H"), "00010011");
-    EXPECT_EQ(kinds("3S 7S"), "00010011") << "a short hand leaves them alone";
-    EXPECT_EQ(kinds("7S 7C 7D 7H 7S"), "00000011") << "no deck has them, but a server might say so";
+    EXPECT_EQ(kinds("3S 7S"), "00010011") << "a short hand doesn't change the lists";
+    EXPECT_EQ(kinds("7S 7C 7D 7H 7S"), "00000011") << "no deck has two sevens of spades, but a server might send them";
     EXPECT_EQ(kinds("9H 10H JH QH KH AH"), "22001100");
     checker.clear();
     EXPECT_TRUE(checker.jokboList[kStraightFlushes].empty());
@@ -114,7 +114,8 @@ TEST_F(SoloRules, RaisedCardsBecomeAMatchingPair) {
     checker.lSelect = SoloDeal("3S 8C 8D");
     EXPECT_EQ(checker.Get_auto_jokbo(hand), PT_PAIR);
     EXPECT_EQ(Picked(), "8S 8C");
-    EXPECT_EQ(checker.Get_auto_jokbo(SoloDeal("8S 8C")), PT_NULL) << "too few of them are held";
+    EXPECT_EQ(checker.Get_auto_jokbo(SoloDeal("8S 8C")), PT_NULL)
+        << "the first card of the hand doesn't count, so there is no pair";
     Table("6S");
     EXPECT_EQ(checker.Get_auto_jokbo(hand), PT_NULL);
 }

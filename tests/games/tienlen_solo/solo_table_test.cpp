@@ -57,14 +57,14 @@ TEST_F(SoloTable, ATapRaisesACardAndASwipeUpThrowsIt) {
     Begin("3S 5C 9D KH", 13);
     Turn(0);
     EXPECT_FALSE(UIManager_02::Instance->btnThrow->Usable());
-    EXPECT_FALSE(UIManager_02::Instance->btnPass->Usable()) << "who leads can't pass";
+    EXPECT_FALSE(UIManager_02::Instance->btnPass->Usable()) << "the player who leads can't pass";
     driver.Tap("card1");
     driver.Run(0.3);
     EXPECT_EQ(Selected(), "5C");
     EXPECT_TRUE(UIManager_02::Instance->btnThrow->Usable());
     driver.Drag("card1", 60, -60);
     driver.Run(0.3);
-    EXPECT_EQ(Selected(), "") << "it is on its way to the server";
+    EXPECT_EQ(Selected(), "") << "the card is on its way to the server";
     EXPECT_FALSE(CardManager_02::Instance->hands[0]._bIs_Turn);
 }
 
@@ -76,10 +76,10 @@ TEST_F(SoloTable, ATapBringsUpThePlayThatItsCardBelongsTo) {
     };
     Begin("3S 4C 5S 6C 7D 9C 9D KS", 13);
     Turn(0);
-    EXPECT_EQ(tap("card5"), "9C") << "no part of the straight";
+    EXPECT_EQ(tap("card5"), "9C") << "the card isn't part of the straight";
     EXPECT_EQ(tap("card5"), "");
     EXPECT_EQ(tap("card1"), "4C 3S 5S 6C 7D");
-    EXPECT_EQ(tap("card1"), "4C") << "the second tap means it alone";
+    EXPECT_EQ(tap("card1"), "4C") << "a second tap selects only the tapped card";
     EXPECT_EQ(tap("card1"), "");
     Server::Play(1, "8S 8C", PT_ZIVIZED::PT_PAIR);
     driver.Run(2);
@@ -95,7 +95,7 @@ TEST_F(SoloTable, ACardCanBeDraggedToBothEndsOfAFullHand) {
         const CardList hand = FacesOf(CardManager::Instance->hands[0].lHand);
         return Written({hand.front(), hand.back()});
     };
-    EXPECT_EQ(drag("card12", -430), "2C 2S") << "over the buttons beside the hand";
+    EXPECT_EQ(drag("card12", -430), "2C 2S") << "a card can be dropped over the buttons beside the hand";
     EXPECT_EQ(drag("card0", 560), "2C 3S");
     // A dragged card hangs a little to the left of the finger, so with the finger here it lies over the first place.
     const float first = ClimbingPositions::Instance->getCardPos(0, 0).x + 64;
@@ -144,7 +144,7 @@ TEST_F(SoloTable, OlderPlaysGiveWayOnceTheNewOneLies) {
     play("8S");
     Server::Step(IS_PATTERN_CLEAR);
     Run(1);
-    EXPECT_EQ(last->spr->Alpha(), 0) << "it gave way while it faded";
+    EXPECT_EQ(last->spr->Alpha(), 0) << "a card that is giving way still fades out";
 }
 
 TEST_F(SoloTable, ASpecialHandsNameStaysUntilTheNextHand) {
@@ -184,7 +184,7 @@ TEST_F(SoloTable, TheDealGoesOnBehindAnotherWindow) {
     };
     EXPECT_FALSE(isOver());
     OpenTable([](Object* below) { Server::Open(below, "41"); }, Server::Sit);
-    EXPECT_TRUE(isOver()) << "at Zivized it ends";
+    EXPECT_TRUE(isOver()) << "at Zivized the deal ends at once";
 }
 
 TEST_F(SoloTable, OnlyFreeCardsTakeTapsAfterARefusedDrawForTheLead) {
@@ -264,7 +264,7 @@ TEST_F(SoloTable, AutoPlayStartsAfterRunningOutOfTimeTwice) {
     }
     Turn(0, 2500);
     driver.Run(3);
-    EXPECT_TRUE(Table()._bAuto) << "it stays on";
+    EXPECT_TRUE(Table()._bAuto) << "auto play stays on";
 }
 
 TEST_F(SoloTable, ATurnRunsOnWhileTheAppIsAway) {
@@ -372,7 +372,7 @@ TEST_F(SoloTable, ALostOwnHandIsCountedCardByCard) {
     Run(0.15);
     EXPECT_EQ(count, 1);
     World::Frame(0.33), World::EndFrame();
-    EXPECT_EQ(count, 2) << "on a slow phone too";
+    EXPECT_EQ(count, 2) << "a slow phone counts card by card, too";
 }
 
 struct SoloEnd : SoloTable, testing::WithParamInterface<bool> {};
@@ -404,7 +404,7 @@ TEST_P(SoloEnd, LosersPenaltyCardsMultiplyTheCount) {
     });
     driver.Run(3);
     EXPECT_EQ(ResultPenalty::Instance->l_resultMoney->Text(), "144G");
-    EXPECT_TRUE(CardPlayer::At(0)->Plays()) << "a jackpot is still his";
+    EXPECT_TRUE(CardPlayer::At(0)->Plays()) << "the winner may still get a jackpot";
     Server::Step(IS_STOP);
     driver.Run(1);
     EXPECT_FALSE(CardPlayer::At(0)->Plays());
@@ -456,7 +456,8 @@ TEST_F(SoloTable, PlayersMoneyAndTotalIncludeAJackpot) {
     });
     driver.Run(6);
     driver.Expect("lbChatName", "5,000G");
-    EXPECT_EQ(CardPlayer::At(0)->l_Money, 750'000) << "once, though it was told while it flew";
+    EXPECT_EQ(CardPlayer::At(0)->l_Money, 750'000)
+        << "the jackpot is added only once, even if the seat list already includes it";
 
     CardPlayer::At(0)->l_Money = 250'000;
     Server::Tell<R_SYSTEMJACKPOT>(pay);

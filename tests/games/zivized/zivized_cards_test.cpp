@@ -164,7 +164,7 @@ TEST_F(ZivizedCards, InterruptedCardReachesItsTargetInTheNextFrame) {
         EXPECT_FALSE(card.sprShadow->object->ActiveSelf());
         EXPECT_EQ(card.object->Parent()->name, one.card < 13 ? "P_Seat0" : "P_Seat1");
         driver.Frames(60);
-        EXPECT_EQ(At(card.object->LocalPosition()), one.place) << "something still ran";
+        EXPECT_EQ(At(card.object->LocalPosition()), one.place) << "no movement goes on after the card has arrived";
     }
 }
 
@@ -189,7 +189,7 @@ TEST_F(ZivizedCards, CardMovementsEndAtTheirTargets) {
     card.move_cardOpen(0.2f, true);
     driver.Run(0.6);
     EXPECT_EQ(At(card.object->LocalPosition()), "100,50");
-    EXPECT_NE(card.spr->SpriteName(), "53") << "it lies open";
+    EXPECT_NE(card.spr->SpriteName(), "53") << "the card lies face up";
     card.movePenalty({}, {200, 0}, 0.2f, 0.1f);
     driver.Run(0.4);
     EXPECT_EQ(At(card.object->LocalPosition()), "200,0");
@@ -275,7 +275,7 @@ TEST_F(ZivizedCards, PlaysLieSideBySideAndPushOlderOnesBack) {
     manager->SummaryCard(0.1f);
     manager->ClearAllCard();
     driver.Frames(30);
-    EXPECT_EQ(pushed.spr->Alpha(), 1) << "the next deal would not be seen";
+    EXPECT_EQ(pushed.spr->Alpha(), 1) << "cards that stay faded out would be invisible in the next deal";
 }
 
 TEST_F(ZivizedCards, EachKindOfPlayHasItsEffect) {
@@ -421,7 +421,7 @@ TEST_F(Deals, DealEndsWithThePlayersHandSortedAndOpen) {
     driver.Frames(3);
     TimeContainer::AllClear();
     driver.Frames(2);
-    EXPECT_TRUE(next.Done()) << "skipped, it is over at once";
+    EXPECT_TRUE(next.Done()) << "a skipped deal is over at once";
     EXPECT_EQ(At(Card(0).object->LocalPosition()), At(Card(0).vTarget));
 }
 
@@ -463,7 +463,7 @@ TEST_F(Touches, ADragBeginsBeyondTwentyFivePixels) {
     EXPECT_FALSE(manager->IsDragging());
     Release();
     driver.Frames(6);
-    EXPECT_EQ(Selected(), "6C") << "a finger that trembled";
+    EXPECT_EQ(Selected(), "6C") << "a slight movement of the finger still counts as a tap";
 
     const Vec2 next = Card(5).object->LocalPosition() + Vec3{-50, 0};
     Press(next);
@@ -472,7 +472,8 @@ TEST_F(Touches, ADragBeginsBeyondTwentyFivePixels) {
     EXPECT_TRUE(manager->IsDragging());
     Point({100, -300});
     driver.Frames(1);
-    EXPECT_EQ(At(Card(5).object->LocalPosition()), At({36.1f, -211.8f})) << "it stays behind the finger";
+    EXPECT_EQ(At(Card(5).object->LocalPosition()), At({36.1f, -211.8f}))
+        << "the dragged card keeps its distance from the finger";
     Point({100, 0});
     driver.Frames(1);
     EXPECT_FALSE(manager->IsDragging());
@@ -503,7 +504,7 @@ TEST_F(Touches, ADroppedCardLandsWhereItIsSeen) {
         EXPECT_EQ(card.cardState, card.No() == 4 ? SELECT : STOP);
         EXPECT_EQ(card.spr->Depth(), 30 + place);
     }
-    EXPECT_EQ(Raised(1), 30) << "what was raised stays so";
+    EXPECT_EQ(Raised(1), 30) << "a raised card stays raised";
     EXPECT_THAT(manager->selIdxList(), ElementsAre(1));
 }
 
@@ -570,7 +571,7 @@ TEST_F(Touches, LowSingleAgainstALastCardShowsAWarning) {
     manager->HandCardReturn();
     driver.Frames(10);
     driver.Tap("card7");
-    EXPECT_FALSE(seen()) << "that is the highest";
+    EXPECT_FALSE(seen()) << "the player's highest card needs no warning";
 }
 
 // Tests what is asked of the server, and how the hand takes the answer.

@@ -67,7 +67,7 @@ TEST_F(ZivizedEnd, EndStepCompletesAllPenaltiesAtOnce) {
     Run(5);
     Server::Step(IS_OPEN_PENALTY_JOKBO);
     Run(1);
-    EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 2) << "the first tag is on its way";
+    EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 2) << "the first tag counts only when it has arrived";
     Server::Step(IS_OPEN_PENALTY_11OVERCARD);  // sent again
     Server::Step(IS_OPEN_PENALTY_JOKBO_END);
     Run(0.7);
@@ -124,13 +124,13 @@ TEST_F(ZivizedEnd, ResultsWithUnusualRanksStillPayEverySeat) {
         std::vector<int> ranks;
         int64_t ante;
     };
-    const Case cases[]{{"one after the other", {1, 2, 3, 4}, 100},
-                       {"two last ones", {1, 3, 4, 4}, 100},
-                       {"nobody second", {1, 3, 3, 4}, 100},
-                       {"no such rank", {0, 9, 255, 1}, 100},
+    const Case cases[]{{"four different ranks", {1, 2, 3, 4}, 100},
+                       {"two players are last", {1, 3, 4, 4}, 100},
+                       {"nobody is second", {1, 3, 3, 4}, 100},
+                       {"impossible ranks", {0, 9, 255, 1}, 100},
                        {"no ante", {1, 2, 3, 4}, 0},
                        {"three players", {1, 2, 3}, 100},
-                       {"nobody", {}, 100}};
+                       {"no players", {}, 100}};
     Open("41");
     for (const Case& is : cases) {
         SCOPED_TRACE(is.what);
@@ -232,10 +232,10 @@ TEST_F(ZivizedEnd, MissionHeartMovesToTheSeatThatFulfilledIt) {
     Run(1);
     EXPECT_TRUE(heartAt(2));
     mission.set_MissionSuccess(2, 1, 0.001f);
-    EXPECT_TRUE(heartAt(1)) << "at once";
+    EXPECT_TRUE(heartAt(1)) << "with almost no time the heart moves at once";
     mission.set_MissionSuccess(1, 3, 0.8f);
     mission.set_MissionStep(MSTEP::OTHERJOIN);
-    EXPECT_TRUE(heartAt(3)) << "who has just come sees nothing fly";
+    EXPECT_TRUE(heartAt(3)) << "a player who has just joined sees the heart in its place";
     mission.heartPanels[0]->HeartAniRev(0.2f);
     Run(0.3);
     EXPECT_FALSE(mission.heartPanels[0]->IsVisible());
@@ -249,7 +249,7 @@ TEST_F(ZivizedEnd, MissionHeartMovesToTheSeatThatFulfilledIt) {
     Run(0.4);
     for (const auto& heart : mission.pHeart) EXPECT_FALSE(heart->IsVisible());
     mission.set_MissionSuccess(-1, -1, 0.8f);
-    EXPECT_EQ(mission.heartPanelPos, -1) << "all hold it";
+    EXPECT_EQ(mission.heartPanelPos, -1) << "every seat has a heart, so none moves";
     mission.clear();
     Run(0.3);
     mission.Init(static_cast<MISSION_TYPE_ZIVIZED>(200), 1, -1);
@@ -258,7 +258,7 @@ TEST_F(ZivizedEnd, MissionHeartMovesToTheSeatThatFulfilledIt) {
     cGlobalInfos::_g_pacGameChannel.emplace().nOPTIONIDX = 1;
     Open("41");
     Mission_01::Instance->Init(M_T_PAIR, 1, -1);
-    EXPECT_FALSE(Mission_01::Instance->heartPanels[0]->IsVisible()) << "no missions in this channel";
+    EXPECT_FALSE(Mission_01::Instance->heartPanels[0]->IsVisible()) << "this channel has no missions";
 }
 
 TEST_F(ZivizedEnd, MissionSentBeforeTheDealEndsStaysVisible) {
@@ -351,11 +351,11 @@ TEST_F(ZivizedEnd, TheFullerTheJackpotTheMoreAcesTakePart) {
     const Card_01& ace = *CardManager_01::Instance->hands[0].lHand[1];
     EXPECT_EQ(ace.spr->SpriteName(), "40");
     aces(95);
-    EXPECT_EQ(ace.spr->SpriteName(), "58") << "brought back before the server told of the jackpot";
+    EXPECT_EQ(ace.spr->SpriteName(), "58") << "the ace was restored before the jackpot's message came";
     EXPECT_EQ(CardManager_01::Instance->lDummy[0]->spr->SpriteName(), "55");
     comeBack();
     Run(0.1);
-    EXPECT_EQ(ace.spr->SpriteName(), "58") << "brought back after it";
+    EXPECT_EQ(ace.spr->SpriteName(), "58") << "the ace was restored after the jackpot's message came";
 }
 
 TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {
@@ -365,7 +365,8 @@ TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {
     Run(2);
     EXPECT_EQ(Text("lbJackpotMoney"), "543G");
     EXPECT_EQ(Text("m_lbPlayerJackpotID"), Server::Seat(1).szID());
-    EXPECT_TRUE(jackpot.StartJackpotPos(0.1f, kNoSeat, 54'300).Done()) << "the same amount";
+    EXPECT_TRUE(jackpot.StartJackpotPos(0.1f, kNoSeat, 54'300).Done())
+        << "nothing counts up, because the amount is the same";
     EXPECT_EQ(Text("m_lbPlayerJackpotID"), "");
 
     Player_01& winner = Server::Seat(2);
@@ -376,8 +377,8 @@ TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {
     EXPECT_EQ(winner.l_Money, 1000 + 123'456'700);
     jackpot.SetResultJackpot(0.1f, 100, 0.1f, 0.1f, 99, false);
     Run(3);
-    EXPECT_EQ(Shown("pMove"), nullptr) << "the plate is gone";
-    EXPECT_TRUE(jackpot.StartJackpotPos(0.1f, 99, 100).Done()) << "nobody's number means nobody";
+    EXPECT_EQ(Shown("pMove"), nullptr) << "the jackpot's plate is gone";
+    EXPECT_TRUE(jackpot.StartJackpotPos(0.1f, 99, 100).Done()) << "an unknown seat counts as no seat";
 
     jackpot.StartJackpotPos(0.1f, 1, 100);
     Run(3);

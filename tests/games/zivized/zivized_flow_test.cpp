@@ -93,7 +93,7 @@ TEST_F(ZivizedFlow, MusicGoesRoundUntilItFades) {
     auto* music = host->Add<TableMusic>();
     music->BGMPlay(AudioClip::Find("CLICK"));
     EXPECT_TRUE(music->asBGMClip->IsPlaying());
-    EXPECT_FALSE(TableMusic::IsEffPlaying(music->asBGMClip->clip.get())) << "it is no effect";
+    EXPECT_FALSE(TableMusic::IsEffPlaying(music->asBGMClip->clip.get())) << "music doesn't count as an effect";
     music->EssentialEffPlay(AudioClip::Find("CLICK"));
     EXPECT_TRUE(music->asEssentialEffClip->IsPlaying());
     music->AllMute(true);

@@ -13,7 +13,7 @@ void PlayOut(ZivizedHand& hand) {
     CardList gone;
     int turns = 0;
     while (!hand.IsOver()) {
-        ASSERT_LT(++turns, 500) << "nobody gets rid of his cards";
+        ASSERT_LT(++turns, 500) << "the hand never ends";
         const int seat = hand.turn;
         const CardList play = hand.Pick();
         if (play.empty()) {

@@ -100,19 +100,19 @@ TEST_F(ZivizedHud, ButtonsAllowWhatStepTurnAndSelectionAllow) {
         bool turn, automatic;
         const char *table, *hand, *raised, *allowed;
     } cases[] = {
-        {"the lead can't pass", IS_REG, true, false, "", "3D 4S 5C 6H", "", "hint sort quick"},
-        {"it throws", IS_REG, true, false, "", "3D 4S 5C 6H", "4S", "throw hint return quick"},
-        {"no such play", IS_REG, true, false, "", "3D 4S 5C 6H", "3D 4S", "hint return quick"},
-        {"too low", IS_REG, true, false, "9S", "3D 4S 5C 11H", "4S", "pass hint return quick"},
-        {"high enough", IS_REG, true, false, "9S", "3D 4S 5C 11H", "11H", "throw hint return quick"},
-        {"nothing beats it", IS_REG, true, false, "2S", "3D 4S 5C 11H", "", "pass sort quick"},
-        {"another's turn", IS_REG, false, false, "9S", "3D 4S 5C 11H", "11H", "return quick"},
-        {"three cards", IS_REG, false, false, "9S", "3D 4S 5C", "", "sort show quick"},
-        {"automatic play", IS_REG, true, true, "", "3D 4S 5C", "", "show "},
+        {"the player who leads can't pass", IS_REG, true, false, "", "3D 4S 5C 6H", "", "hint sort quick"},
+        {"a raised card can be thrown", IS_REG, true, false, "", "3D 4S 5C 6H", "4S", "throw hint return quick"},
+        {"the raised cards are no valid play", IS_REG, true, false, "", "3D 4S 5C 6H", "3D 4S", "hint return quick"},
+        {"the raised card is too low", IS_REG, true, false, "9S", "3D 4S 5C 11H", "4S", "pass hint return quick"},
+        {"the raised card is high enough", IS_REG, true, false, "9S", "3D 4S 5C 11H", "11H", "throw hint return quick"},
+        {"no card beats the table", IS_REG, true, false, "2S", "3D 4S 5C 11H", "", "pass sort quick"},
+        {"another player's turn", IS_REG, false, false, "9S", "3D 4S 5C 11H", "11H", "return quick"},
+        {"only three cards left", IS_REG, false, false, "9S", "3D 4S 5C", "", "sort show quick"},
+        {"auto play", IS_REG, true, true, "", "3D 4S 5C", "", "show "},
         {"first step", IS_FIRST_REG, true, false, "", "3D 4S 5C", "", "hint sort show quick"},
-        {"before it", IS_DIVIDE_WAIT, true, false, "", "3D 4S 5C", "", ""},
+        {"before the first step", IS_DIVIDE_WAIT, true, false, "", "3D 4S 5C", "", ""},
         {"last step", IS_REJECT_WAIT, false, false, "", "3D", "", "sort show quick"},
-        {"after it", IS_GAMEEND, true, false, "", "3D", "", ""},
+        {"after the last step", IS_GAMEEND, true, false, "", "3D", "", ""},
     };
     for (const auto& is : cases) {
         manager->table.gStep = is.step;
@@ -152,7 +152,7 @@ TEST_F(ZivizedHud, AQuickButtonGoesThroughItsListAndStartsAgain) {
     manager->table.bReggingCard = true;
     driver.Tap("quickBtns1");
     driver.Frames(2);
-    EXPECT_EQ(Raised(), "") << "the own play is still on its way";
+    EXPECT_EQ(Raised(), "") << "the player's cards are still on their way to the server";
 }
 
 TEST_F(ZivizedHud, ButtonsSendTheirRequestsToTheServer) {
@@ -189,7 +189,7 @@ TEST_F(ZivizedHud, ButtonsSendTheirRequestsToTheServer) {
     EXPECT_EQ(server.Await<S_41_REQ_AUTOSET>().nAUTOSTATE, 0);
     driver.Run(6.5);
     driver.Tap("btnAuto");
-    EXPECT_EQ(server.Await<S_41_REQ_AUTOSET>().nAUTOSTATE, 1) << "a server that never answers locks nothing";
+    EXPECT_EQ(server.Await<S_41_REQ_AUTOSET>().nAUTOSTATE, 1) << "a missing answer doesn't lock the button for good";
 }
 
 TEST_F(ZivizedHud, CardCountCanBeShownThreeTimesAHand) {
@@ -299,7 +299,7 @@ TEST(ZivizedAnte, AnteIsOpenOnlyToPlayersWithGoldInItsRange) {
                  {100, 5000, 2, false}, {500, 5000, 2, true}, {500, 999, 2, false},
                  {900, 0, 3, true},     {900, 0, 2, false},   {900, 0, -1, false}};
     for (const auto& is : cases) EXPECT_EQ(antes.check_entry(is.gold, is.ante, is.level), is.enters) << is.ante;
-    EXPECT_EQ(antes.get_IDX(100), 1) << "no level is chosen: all are searched";
+    EXPECT_EQ(antes.get_IDX(100), 1) << "all levels are searched if none is chosen";
     EXPECT_EQ(antes.get_IDX(500), 77);
     EXPECT_EQ(antes.get_index(900, 2), -1);
     EXPECT_EQ(antes.getAnteCnt(), 0);
@@ -312,7 +312,7 @@ TEST(ZivizedAnte, AnteIsOpenOnlyToPlayersWithGoldInItsRange) {
     EXPECT_FALSE(antes.check_entry_chlevel(1'999));
     EXPECT_TRUE(antes.check_entry_chlevel(2'000));
     EXPECT_FALSE(antes.check_entry_chlevel(9'000));
-    EXPECT_FALSE(antes.check_entry_chlevel(2'000, 5)) << "no such level";
+    EXPECT_FALSE(antes.check_entry_chlevel(2'000, 5)) << "level 5 doesn't exist";
     EXPECT_EQ(antes.getLimit(100), std::pair(int64_t{1'000}, int64_t{5'000}));
     EXPECT_EQ(antes.getLimit(900), std::pair(int64_t{0}, int64_t{0}));
     EXPECT_EQ(antes.GetLimitAnti(2), 1'000);

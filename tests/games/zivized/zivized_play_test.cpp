@@ -116,10 +116,10 @@ TEST_F(ZivizedPlay, ImpossibleMessagesDoNoHarm) {
     constexpr int kNobody = 9;
     const List<stCARD> strange{{0, 0}, {200, 1}, {3, 77}, {255, 255}};
     const std::pair<const char*, std::function<void()>> messages[] = {
-        {"play of nobody", [] { Server::Play(kNobody, "3D", PT_SINGLE); }},
+        {"play of an unknown player", [] { Server::Play(kNobody, "3D", PT_SINGLE); }},
         {"play of a card that isn't held", [] { Server::Play(0, "3C", PT_SINGLE); }},
         {"play of no card", [] { Server::Play(1, "", PT_SINGLE); }},
-        {"play of strange cards",
+        {"play of impossible cards",
          [&] {
              for (const int serial : {0, 1})
                  Server::Tell<zivized::R_CARDREG>([&](auto& reg) {
@@ -127,9 +127,9 @@ TEST_F(ZivizedPlay, ImpossibleMessagesDoNoHarm) {
                      reg.nANI_IDX = 255;
                  });
          }},
-        {"turn of nobody", [] { Server::Turn(kNobody); }},
-        {"pass of nobody", [] { Server::Pass(kNobody); }},
-        {"draw of nobody",
+        {"turn of an unknown player", [] { Server::Turn(kNobody); }},
+        {"pass of an unknown player", [] { Server::Pass(kNobody); }},
+        {"impossible draws for the lead",
          [] {
              Server::Tell<zivized::R_CHOICE_SUN>([](auto&) {});
              for (const int serial : {kNobody, 1})
@@ -140,14 +140,14 @@ TEST_F(ZivizedPlay, ImpossibleMessagesDoNoHarm) {
                  });
              Server::Tell<zivized::R_CHOICE_ERROR>([](auto& error) { error.stUSER.nSERIAL = kNobody; });
          }},
-        {"special hand of nobody, and of nothing",
+        {"impossible special hands",
          [&] {
              Server::Tell<zivized::R_SP_REG>([&](auto& reg) {
                  for (const int serial : {kNobody, 0, 1})
                      reg.lREGUSER.push_back({.stUSER = {serial, ""}, .lCARDS = strange, .nPATTERN = 99});
              });
          }},
-        {"card count",
+        {"impossible card counts",
          [] {
              for (const int serial : {kNobody, 0, 1})
                  Server::Tell<zivized::R_VIEW_CARDCNT>([=](auto& view) {
@@ -156,8 +156,8 @@ TEST_F(ZivizedPlay, ImpossibleMessagesDoNoHarm) {
                  });
          }},
         {"empty deal", [] { Server::Tell<zivized::R_DIVIDE>([](auto& deal) { deal.nSTEP = 250; }); }},
-        {"nothing opened", [] { Server::Tell<zivized::R_CARDOPEN>([](auto& open) { open.nSTEP = 250; }); }},
-        {"nobody opened", [&] {
+        {"no opened cards", [] { Server::Tell<zivized::R_CARDOPEN>([](auto& open) { open.nSTEP = 250; }); }},
+        {"impossible opened cards", [&] {
              Server::Tell<zivized::R_CARDOPEN>([&](auto& open) {
                  for (const int serial : {kNobody, 1}) {
                      auto& user = open.lUSER.emplace_back();
@@ -179,7 +179,7 @@ TEST_F(ZivizedPlay, ImpossibleMessagesDoNoHarm) {
         }
         Server::Turn(1);
         Run(0.1);
-        EXPECT_EQ(Seen(), before + " 1") << "the queue stands still";
+        EXPECT_EQ(Seen(), before + " 1") << "the next turn still comes after the impossible messages";
     }
 }
 
@@ -301,11 +301,11 @@ TEST_F(Opened, FourHandsLieOpenWhenTheNextMessageComes) {
     for (; !Server::Seat(2).Hand()._bIs_Turn && frames < 600; ++frames) Run(1 / 60.0);
     EXPECT_NEAR(frames / 60.0, 1.7, 0.3);
     EXPECT_EQ(Faces(0), "3 29 43 5 6 7 8 9 37 50 26 1 41 ");
-    EXPECT_EQ(Faces(1), "16 17 19 21 47 12 39 14 27 2 28 ") << "by rank";
+    EXPECT_EQ(Faces(1), "16 17 19 21 47 12 39 14 27 2 28 ") << "the opened cards are sorted by rank";
     EXPECT_EQ(Told(FacesOf(CardManager_01::Instance->lStack.back().lCard)), "9H 9S");
     Server::Step(IS_OPEN);
     Run(3);
-    EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 0) << "only a duel's loser is counted";
+    EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 0) << "penalties are counted only in a duel";
 }
 
 TEST_F(Opened, DuelPenaltyIsTheSameEvenIfCountingIsCutShort) {

@@ -148,7 +148,8 @@ TEST_F(ZivizedSeats, PlayersComeWaitAndLeave) {
 
     for (const auto state : {US_PLAY, US_NONE, US_SIT}) At(1).PlayerStateSetting(static_cast<int>(state));
     driver.Run(1);
-    EXPECT_TRUE(Part(1, "sprReady")->Active()) << "somebody sits down where another one has played";
+    EXPECT_TRUE(Part(1, "sprReady")->Active())
+        << "a new player waits, even on a seat where another one has just played";
 }
 
 TEST_F(ZivizedSeats, ASeatHoldsThirteenCardsAndTellsHowMany) {

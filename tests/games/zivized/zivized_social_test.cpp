@@ -119,7 +119,7 @@ TEST_F(ZivizedSocial, AProfileOffersWhatTheServerAllows) {
     };
     show("Budi");
     EXPECT_FALSE(driver.CanTap("OnRelation#2"));
-    EXPECT_TRUE(driver.CanTap("OnEmoticon#0")) << "what has no button here concerns the one before it";
+    EXPECT_TRUE(driver.CanTap("OnEmoticon#0")) << "the state of an unknown button applies to the button before it";
     driver.Tap("OnRelation#0");
     EXPECT_EQ(server.Await<S_41_REQ_SENDLIKE>().szREQID, "Budi");
     driver.Expect("lbLikeCnt", "5");
@@ -141,7 +141,7 @@ TEST_F(ZivizedSocial, AProfileOffersWhatTheServerAllows) {
 
     show("Ana");
     for (const char* button : {"OnRelation#0", "OnRelation#1", "OnRelation#2", "OnEmoticon#0"})
-        EXPECT_FALSE(driver.CanTap(button)) << "nobody does this to himself: " << button;
+        EXPECT_FALSE(driver.CanTap(button)) << "players can't do this to themselves: " << button;
     driver.Key("back");
     driver.Run(0.1);
     EXPECT_FALSE(UserInfoPanel_01::Instance->IsOpen());
@@ -158,7 +158,7 @@ TEST_F(ZivizedSocial, RulesOpenOncePerRoomUntilThePlayerTicksThemOff) {
     };
     EXPECT_TRUE(isOpen());
     driver.Key("back");
-    EXPECT_FALSE(isOpen()) << "the server repeats its buttons";
+    EXPECT_FALSE(isOpen()) << "the rules don't open again when the server repeats its message";
     GuidePanel::Instance->EnableWindow(true);
     driver.Frames(2);
     driver.Tap("m_toggle");

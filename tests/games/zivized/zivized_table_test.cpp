@@ -214,19 +214,19 @@ Routine Show() { co_await Seconds(1); }
 
 TEST_F(ZivizedTable, EveryWayOutLeadsToTheLobby) {
     const std::pair<const char*, std::function<void()>> ways[] = {
-        {"own exit", [this] { room.Send(R_41_EXIT{.stUSER = {1}}); }},
-        {"exit of who gave up his chair, behind a show",
+        {"exit of the player", [this] { room.Send(R_41_EXIT{.stUSER = {1}}); }},
+        {"exit after giving up the seat, while a show runs",
          [this] {
              PacketQueue::Instance()->Enqueue(Show());
              room.Send(R_41_CHAIRMOD{.stFROM = {.stUSER = {1}}, .stTO = {.stUSER = {kNoSeat}}});
              room.Send(R_41_EXIT{.stUSER = {kNoSeat}});
          }},
-        {"taken from the seat", [this] { room.Send(R_41_OTHERPLAYERLEFT{.stOUT = {1}}); }},
+        {"removed from the seat", [this] { room.Send(R_41_OTHERPLAYERLEFT{.stOUT = {1}}); }},
         {"connect error", [this] { room.Send(R_41_CONNECT_ERROR{}); }},
         {"message", [this] { room.Send(R_41_MESSAGE{.nTYPE = 1, .nDISCONNECT = 1}); }},
         {"game message", [this] { room.Send(R_41_GAMEMESSAGE{.nTYPE = 1, .nDISCONNECT = 1}); }},
-        {"the player", [] { Announce(LobbyWanted{}); }},
-        {"another scene", [] { cSceneManager::LoadLevel("Lobby", 0.3f); }},
+        {"the player asks for the lobby", [] { Announce(LobbyWanted{}); }},
+        {"the lobby is loaded", [] { cSceneManager::LoadLevel("Lobby", 0.3f); }},
     };
     for (const auto& [name, leave] : ways) {
         SCOPED_TRACE(name);
@@ -263,14 +263,15 @@ TEST_F(ZivizedTable, SeatsFollowEveryKindOfSeatMessage) {
     };
     const CHAIR<41> nobody, outside = chair(kNoSeat, "", 0), eva = chair(2, "Eva", 2), fajar = chair(3, "Fajar", 2);
     const std::tuple<const char*, std::function<void()>, const char*> news[] = {
-        {"leaves", [&] { moves(0, chair(2, "player2", 3), outside); }, "player0 player1 - player3"},
-        {"comes to that chair", [&] { moves(2, eva, eva); }, "player0 player1 Eva player3"},
-        {"plays", [&] { moves(3, chair(2, "", 2), chair(2, "", 3)); }, "player0 player1 Eva player3"},
-        {"leaves as well", [&] { moves(0, chair(3, "player3", 2), outside); }, "player0 player1 Eva -"},
-        {"comes from nowhere", [&] { moves(2, nobody, fajar); }, "player0 player1 Eva Fajar"},
-        {"comes to watch", [&] { moves(1, nobody, chair(kNoSeat, "Gita", 1)); }, "player0 player1 Eva Fajar"},
-        {"leaves where he is", [&] { moves(0, fajar, fajar); }, "player0 player1 Eva -"},
-        {"is told to once more", [&] { moves(0, fajar, fajar); }, "player0 player1 Eva -"},
+        {"player2 leaves", [&] { moves(0, chair(2, "player2", 3), outside); }, "player0 player1 - player3"},
+        {"Eva takes the free seat", [&] { moves(2, eva, eva); }, "player0 player1 Eva player3"},
+        {"Eva plays", [&] { moves(3, chair(2, "", 2), chair(2, "", 3)); }, "player0 player1 Eva player3"},
+        {"player3 leaves", [&] { moves(0, chair(3, "player3", 2), outside); }, "player0 player1 Eva -"},
+        {"Fajar sits down without having watched", [&] { moves(2, nobody, fajar); }, "player0 player1 Eva Fajar"},
+        {"Gita comes to watch", [&] { moves(1, nobody, chair(kNoSeat, "Gita", 1)); }, "player0 player1 Eva Fajar"},
+        {"Fajar leaves, but the message still names the seat", [&] { moves(0, fajar, fajar); },
+         "player0 player1 Eva -"},
+        {"the same message comes again", [&] { moves(0, fajar, fajar); }, "player0 player1 Eva -"},
     };
     for (const auto& [what, tell, seated] : news) {
         tell();
@@ -310,7 +311,7 @@ TEST_F(ZivizedTable, RecordingReplaysOnAPausedTable) {
     const float clock = Table().fSysTime;
     Pass(30);
     EXPECT_EQ(Table().fSysTime, clock);
-    EXPECT_TRUE(SubGameSocket::isActive) << "it asks for no answers to pings";
+    EXPECT_TRUE(SubGameSocket::isActive) << "a replay needs no answers to pings";
     SubGameSocket::m_bytebuffer = {};
     R_41_GAMESTEP{.nSTEP = static_cast<int>(IS_FIRST_REG)}.get(SubGameSocket::m_bytebuffer);
     replay.handle(R_41_GAMESTEP::id);
