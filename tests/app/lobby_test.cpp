@@ -56,13 +56,13 @@ TEST_F(LobbyTest, QuickEntriesStandInReverseAndLeadIntoARoom) {
     const auto& slots = lobby->entries;
     const R_00_REF_ANTECCUDATA01 antes{{{2, 50'000'000, 40}, {0, 1'250, 80}}};
     Announce(antes);
-    EXPECT_FLOAT_EQ(slots[0].m_sprEntyGageBar->Value(), 0.8f) << "not every server has an entry played";
+    EXPECT_FLOAT_EQ(slots[0].m_sprEntyGageBar->Value(), 0.8f) << "the gauge must not wait for the opening animation";
     Announce(R_00_SHOW_INCOMIUI{});
     EXPECT_EQ(slots[0].m_sprEntyGageBar->Value(), 0);
     driver.Run(1.5);
     EXPECT_FLOAT_EQ(slots[0].m_sprEntyGageBar->Value(), 0.8f);
     Announce(R_00_SHOW_INCOMIUI{});
-    EXPECT_FLOAT_EQ(slots[0].m_sprEntyGageBar->Value(), 0.8f) << "it is played once";
+    EXPECT_FLOAT_EQ(slots[0].m_sprEntyGageBar->Value(), 0.8f) << "the opening animation plays only once";
     Announce(antes);
     EXPECT_EQ(slots[0].m_sprEntyGageBar->Value(), 0);
     driver.Run(1);
@@ -70,7 +70,7 @@ TEST_F(LobbyTest, QuickEntriesStandInReverseAndLeadIntoARoom) {
     EXPECT_FLOAT_EQ(slots[0].m_sprEntyGageBar->Value(), 0.8f);
     EXPECT_FLOAT_EQ(slots[1].m_sprEntyGageBar->Value(), 0.4f);
     EXPECT_FALSE(slots[1].m_sprAntiCover->object->Active());
-    EXPECT_FALSE(driver.CanTap("OnEntyBtnLevel#2")) << "nothing stands there";
+    EXPECT_FALSE(driver.CanTap("OnEntyBtnLevel#2")) << "the third quick entry is empty";
 
     driver.Tap("OnEntyBtnLevel#1");
     const auto join = server.Await<S_00_REQ_QUICKJOIN01>();
@@ -159,7 +159,7 @@ TEST_F(LobbyTest, TheChannelsShowThemselvesOnceAndCloseAgain) {
 
     Announce(R_00_REF_CHANNELLEVEL01{{{1, "", 1}}});
     driver.Tap("OnMainButtonClick");
-    EXPECT_FALSE(channels.IsOpen()) << "there is no other";
+    EXPECT_FALSE(channels.IsOpen()) << "there is no other channel";
 }
 
 TEST_F(LobbyTest, SpeakingPlayerGetsAPlaceInTheCrowd) {
@@ -194,7 +194,7 @@ TEST_F(LobbyTest, SpeakingPlayerGetsAPlaceInTheCrowd) {
     driver.Run(1.2);
     EXPECT_EQ(shown().size(), crowd.m_arrCrowdEveryting.size() - 1);
     crowd.ShowEmoticon("guest19", 200);
-    EXPECT_TRUE(shown().contains("guest19")) << "back within a second";
+    EXPECT_TRUE(shown().contains("guest19")) << "a player who came back at once can speak again";
     EXPECT_FALSE(shown().contains("Ana"));
     driver.Tap("OnItemClick");
     EXPECT_TRUE(shown().contains(server.Await<S_00_REQ_USERINFO01>().szNICK));
@@ -216,7 +216,7 @@ TEST_F(LobbyTest, SpeechBalloonsStayFourSecondsWithoutOverlapping) {
         const auto [above, high] = balloon(place - 1);
         const auto [below, low] = balloon(place);
         if (above > below) {
-            EXPECT_GE(above - below, (high + low) / 2) << "one above the other";
+            EXPECT_GE(above - below, (high + low) / 2) << "balloons must not overlap";
         }
     }
 }
@@ -241,7 +241,7 @@ TEST_F(LobbyTest, RoomsAreFilteredSortedAndEntered) {
     const size_t cells = popup.m_scrollMgr->arrCreateItem.size();
 
     for (const char* tap : {"OnAnti", "OnPlayerCount", "OnOption", "OnSortPlayerAmount"}) driver.Tap(tap);
-    EXPECT_TRUE(Numbers(popup).empty()) << "no odd room has two seats";
+    EXPECT_TRUE(Numbers(popup).empty()) << "no room with this ante has two seats";
     EXPECT_TRUE(popup.m_panelNoList->Active());
     driver.Tap("OnPlayerCount");
     std::vector<int> expected;
@@ -296,7 +296,7 @@ TEST_F(LobbyTest, ARoomShowsWhoSitsThere) {
     EXPECT_EQ(shown("ROOM_SEAT"), 1);
     EXPECT_EQ(photos(), 2);
     cell.Show({.nMAXCOUNT = 2, .lUSERLIST = {{.szNICK = "Budi"}, {.szNICK = "Citra"}}});
-    EXPECT_EQ(shown("ROOM_GREEN"), 0) << "nobody can join";
+    EXPECT_EQ(shown("ROOM_GREEN"), 0) << "the room is full";
     cell.Show({.nMAXCOUNT = 1, .lUSERLIST = {{.szNICK = "Budi"}, {.szNICK = "Citra"}}});
     EXPECT_EQ(shown("ROOM"), 1);
     EXPECT_EQ(shown("ROOM_SEAT"), 0);
@@ -332,7 +332,7 @@ TEST_F(LobbyTest, ANewRoomIsMadeAsChosen) {
     Enter("38");
     Announce(form(false));
     driver.Run(0.5);
-    EXPECT_FALSE(driver.CanTap("m_TogglePlayer#0")) << "the server has chosen";
+    EXPECT_FALSE(driver.CanTap("m_TogglePlayer#0")) << "the server has set the number of players";
     Announce(form(true));
     driver.Tap("m_TogglePlayer#0");
     driver.Tap("OnOK");
@@ -344,7 +344,8 @@ TEST_F(LobbyTest, ANewRoomIsMadeAsChosen) {
     Announce(many);
     driver.Run(0.5);
     driver.Tap("OnOK");
-    EXPECT_EQ(server.Await<S_00_REQ_CREATEROOM01>().nANTEMONEY_L, 0) << "the chosen one found no room in the row";
+    EXPECT_EQ(server.Await<S_00_REQ_CREATEROOM01>().nANTEMONEY_L, 0)
+        << "only an ante that the window shows can be sent";
     Answered();
 
     auto* any = ADD(PANEL_MakeRoom, World::Find("UI Root"));
@@ -353,13 +354,14 @@ TEST_F(LobbyTest, ANewRoomIsMadeAsChosen) {
     driver.Run(0.5);
     driver.Tap("m_ToggleOption#1");
     driver.Tap("OnOK");
-    EXPECT_EQ(server.Await<S_00_REQ_CREATEROOM01>().nOPTIONIDX, 2) << "of all that can be played here";
+    EXPECT_EQ(server.Await<S_00_REQ_CREATEROOM01>().nOPTIONIDX, 2)
+        << "without a form from the server, the window offers all options";
 }
 
 TEST_F(LobbyTest, FailedReconnectionIsReported) {
     webConnectInfo::ReturnResult(false, "");
     driver.Run(0.5);
-    EXPECT_TRUE(driver.CanTap("m_btnYes")) << "to try again";
+    EXPECT_TRUE(driver.CanTap("m_btnYes")) << "the message offers to try again";
 }
 
 TEST_F(LobbyTest, ItTalksAndLeavesWithTheBackKey) {
@@ -373,7 +375,7 @@ TEST_F(LobbyTest, ItTalksAndLeavesWithTheBackKey) {
     EXPECT_EQ(chat.m_textlistChatWindowListMessage->Lines().size(), 2u);
     Announce(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Budi", std::string(5000, 'w')});
     EXPECT_TRUE(chat.lb_chat2->PlainText().starts_with("Budi  www")) << chat.lb_chat2->Text();
-    EXPECT_TRUE(chat.lb_chat2->PlainText().ends_with("w...")) << "more than the strip has room for";
+    EXPECT_TRUE(chat.lb_chat2->PlainText().ends_with("w...")) << "a text too long for the strip is cut";
     EXPECT_EQ(chat.m_textlistChatWindowListMessage->Lines().size(), 3u);
 
     driver.Tap("OnEmoticonWindow");
@@ -383,7 +385,7 @@ TEST_F(LobbyTest, ItTalksAndLeavesWithTheBackKey) {
     Announce(R_00_SHOW_LOBBYEMOTICON01{"Ana", 4});
     driver.Tap("OnEmoticonWindow");
     driver.Run(1);
-    EXPECT_FALSE(driver.CanTap("OnEmoticon#3")) << "one at a time";
+    EXPECT_FALSE(driver.CanTap("OnEmoticon#3")) << "only one emoticon at a time";
     driver.Run(2);
     EXPECT_TRUE(driver.CanTap("OnEmoticon#3"));
     chat.EnableEmoticonWindow(false);

@@ -152,7 +152,7 @@ TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
         again();
         driver.Wait("OnLogin", kPatience);
     }
-    EXPECT_EQ(asked("baseinfo.html"), 1) << "what is there is not loaded again";
+    EXPECT_EQ(asked("baseinfo.html"), 1) << "baseinfo.html is loaded only once";
     EXPECT_THAT(cLoginUIManager::GetInstance()->m_lbFacebookLoginReward->PlainText(), testing::HasSubstr("700"));
     cLoginInterface::GetInstance()->ReturnReTryConnect(QA_ACK::OK);
     for (int i = 0; i < 2; ++i) ExpectBox(M_WANT_RETRY);  // the question comes back as long as there is no server
@@ -230,7 +230,7 @@ TEST_F(LoginTest, TheMainServersAddressMayBeWithheldOrWrong) {
         driver.Wait("OnLogin", kPatience);
     }
     EXPECT_EQ(Sent("gamecnnt_mproc.html").substr(0, 14), "userid=account");
-    EXPECT_EQ(Config::getInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE), 0) << "the next start signs in the same way";
+    EXPECT_EQ(Config::getInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE), 0) << "the next start must not sign in through Facebook";
     EXPECT_FALSE(GameSocket::isActive);
 }
 

@@ -25,7 +25,7 @@ TEST_F(MainRoadTest, ALostConnectionIsTakenUpAgainOnTheMainScreen) {
     WaitFor([] { return GameSocket::isActive && cGlobalInfos::_g_bLogin; });
     driver.Run(5);
     EXPECT_EQ(World::CurrentScene(), "Main");
-    EXPECT_FALSE(driver.CanTap("btnOk")) << "it need not ask again";
+    EXPECT_FALSE(driver.CanTap("btnOk")) << "the app must not ask again after reconnecting";
     driver.Tap("OnQuest");
     driver.Wait("m_btnGold", kPatience);
 }
@@ -40,7 +40,8 @@ TEST_F(MainRoadTest, UnknownSessionLeadsToTheSignIn) {
     driver.Tap("OnQuest");
     driver.Wait("m_btnOk", kPatience);
     driver.Run(15);
-    EXPECT_FALSE(PANEL_PingDisconnect::Instance->bDisPopup) << "there is nothing to reconnect to";
+    EXPECT_FALSE(PANEL_PingDisconnect::Instance->bDisPopup)
+        << "the app must not offer to reconnect to an unknown session";
     ExpectBox("Silakan masuk lagi.");
     driver.Wait("OnLogin", kPatience);
 }
@@ -52,7 +53,7 @@ TEST_F(MainRoadTest, ForcedSignInMovesTheSessionBetweenDevices) {
     const Http signIn = Http::Post(server.WebAddress("/mobile_renew_json/login_kelvo_proc.html"),
                                    {{"userid", cGlobalInfos::GetLoginID()}, {"passwd", "secret"}});
     WaitFor([&] { return signIn.Done(); });
-    EXPECT_THAT(signIn.Body(), testing::HasSubstr(cGlobalInfos::GetLoginPassword())) << "this device's key holds, too";
+    EXPECT_THAT(signIn.Body(), testing::HasSubstr(cGlobalInfos::GetLoginPassword())) << "this device's key stays valid";
     static PacketPool pool{0};
     const auto other = ServerLink::Open("127.0.0.1", server.MainPort(), std::chrono::minutes(1), pool);
     ByteBuffer login;
@@ -61,7 +62,7 @@ TEST_F(MainRoadTest, ForcedSignInMovesTheSessionBetweenDevices) {
     other->Send(static_cast<int>(S_00_REQ_LOGIN01::id), login.array());
     driver.Wait("m_btnReconnect", kPatience);
     driver.Run(15);
-    EXPECT_FALSE(GameSocket::isActive) << "it leaves the other one alone";
+    EXPECT_FALSE(GameSocket::isActive) << "this device must not take the session back by itself";
     driver.Tap("m_btnReconnect");
     WaitFor([] { return GameSocket::isActive && cGlobalInfos::_g_bLogin; });
     driver.Run(1);
@@ -108,7 +109,7 @@ TEST_F(MainRoadTest, PhotoUploadedInTheBrowserAppearsByItself) {
     const Pixels cut = DecodePicture(seen.Body());
     ASSERT_TRUE(cut);
     EXPECT_EQ(cut->w, cut->h);
-    EXPECT_EQ(*static_cast<uint32_t*>(cut->pixels), 0xFFFFFFFF) << "squashed, not cut";
+    EXPECT_EQ(*static_cast<uint32_t*>(cut->pixels), 0xFFFFFFFF) << "the photo is cut to a square, not squashed";
 
     driver.Key("back");
     driver.Run(0.5);

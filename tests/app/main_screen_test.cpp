@@ -134,7 +134,7 @@ TEST_F(MainScreenTest, ThePiggyBankShowsItsFill) {
     EXPECT_NE(piggy.m_sprPiggy->SpriteName(), frame);
     piggy.Show(R_00_REF_MYFEEINFO01{0, 50, 0, 100, 1});
     driver.Run(0.3);
-    EXPECT_EQ(piggy.m_sprPiggy->SpriteName(), "PIGGY_1") << "it moves only while it is full";
+    EXPECT_EQ(piggy.m_sprPiggy->SpriteName(), "PIGGY_1") << "the piggy bank moves only while it is full";
 }
 
 TEST_F(MainScreenTest, GamesShowTheFlagsFromTheGameList) {
@@ -275,7 +275,8 @@ TEST_F(MainScreenTest, OtherAppsLeadToTheirPagesInTheStore) {
 
     server.Send(R_00_DATA_OTHERGAMES01{{apps[1]}});
     Answered();
-    EXPECT_FLOAT_EQ(World::First<ItemMainOtherGameSingle>()->object->Position().x, edge) << "a few stand there, too";
+    EXPECT_FLOAT_EQ(World::First<ItemMainOtherGameSingle>()->object->Position().x, edge)
+        << "a single link is at the right edge, too";
 }
 
 TEST_F(MainScreenTest, TheHostessSpeaksAndTiresOfTaps) {
@@ -322,7 +323,7 @@ TEST_F(MainScreenTest, AnAppWithOneGameLeadsIntoIt) {
     EXPECT_EQ(Ask<S_00_REQ_ENTERGAME01>("EnterLobby").szGAMECODE, "41");
     driver.Run(0.5);
     const Object* button = World::Find("EnterLobby");
-    EXPECT_FLOAT_EQ(button->LocalScale().x, 1.03f) << "the mouse is on it";
+    EXPECT_FLOAT_EQ(button->LocalScale().x, 1.03f) << "the button grows under the mouse";
     Input::MovePointer({});
     driver.Run(0.5);
     EXPECT_EQ(button->LocalScale().x, 1);
@@ -331,7 +332,7 @@ TEST_F(MainScreenTest, AnAppWithOneGameLeadsIntoIt) {
     PANEL_QuestionTutorial::GetInstance()->Show(true, "Zivized", "Shall we show you?");
     driver.Run(0.5);
     Ask<S_00_REQ_TUTORIALSTART01>("OnTutorial");
-    EXPECT_EQ(Config::getInt(CONFIGIDX::TUTORIAL_SHOW_GAME_02), 1) << "he is asked once";
+    EXPECT_EQ(Config::getInt(CONFIGIDX::TUTORIAL_SHOW_GAME_02), 1) << "the player is asked only once";
 }
 
 TEST_F(MainScreenTest, SingleGameAppsButtonFollowsTheLanguage) {

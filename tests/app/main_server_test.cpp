@@ -74,7 +74,7 @@ TEST_F(MainServerTest, ServerTextsAreInThePlayersLanguage) {
     const auto said = Ask<R_00_SHOW_NOTICEMSG01>(S_00_REQ_FBFRIENDREWARD01{});
     ASSERT_EQ(said.size(), 1u);
     EXPECT_EQ(said[0].szMESSAGE, "1,500 gold untukmu");
-    EXPECT_TRUE(Ask<R_00_SHOW_NOTICEMSG01>(S_00_REQ_FBFRIENDREWARD01{}).empty()) << "it comes once a day";
+    EXPECT_TRUE(Ask<R_00_SHOW_NOTICEMSG01>(S_00_REQ_FBFRIENDREWARD01{}).empty()) << "the reward comes only once a day";
 }
 
 TEST_F(MainServerTest, TournamentWinnersAreThoseOfThisWeek) {

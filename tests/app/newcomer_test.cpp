@@ -52,10 +52,10 @@ TEST_F(NewcomerTest, ANewPlayerIsNamedBeforeAnythingElse) {
     auto& notices = *WebViewTest::GetInstance();
     notices.ShowPages({"news"});
     driver.Run(1);
-    EXPECT_FALSE(notices.IsShown()) << "one window after the other";
+    EXPECT_FALSE(notices.IsShown()) << "the notices wait until the welcome window is closed";
     PANEL_WelcomeBonus::GetInstance()->OnClose();
     driver.Run(1.9);
-    EXPECT_FALSE(notices.IsShown()) << "before the gold has come";
+    EXPECT_FALSE(notices.IsShown()) << "the notices wait until the gold has arrived";
     driver.Run(1);
     EXPECT_EQ(Text(cMainInterface::GetInstance()->m_lbMoney.get()), "123G");
     EXPECT_TRUE(notices.IsShown());

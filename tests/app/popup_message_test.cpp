@@ -110,7 +110,7 @@ TEST_F(LoadingTest, ItsTimeRunsFromTheFirstShow) {
     overlay->StopLoading();
     overlay->EnableShow(LOADING_TYPE::LOADING, true);
     driver.Run(9);
-    EXPECT_TRUE(overlay->IsLoadingActive()) << "each wait has its own time";
+    EXPECT_TRUE(overlay->IsLoadingActive()) << "each wait has its own timeout";
     driver.Run(2);
     EXPECT_EQ(late, 1);
     cGlobalInfos::SetLoadingTime(0);

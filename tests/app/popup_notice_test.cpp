@@ -159,7 +159,7 @@ TEST_F(ConnectionPopupTest, TheLostConnectionAsksOnceInAScene) {
     for (int loss = 1; loss <= 2; ++loss) {
         PANEL_PingDisconnect::Instance->PingDisconnetOnoff(true);
         driver.Run(0.3);
-        ASSERT_TRUE(driver.CanTap("btnOk")) << "loss " << loss;
+        ASSERT_TRUE(driver.CanTap("btnOk")) << "connection loss " << loss;
         driver.Tap("btnOk");
     }
     GameSocket::ClearDelayPacket();

@@ -40,7 +40,7 @@ TEST_F(TickerTest, AnImmediateLineIsTheNext) {
     EXPECT_EQ(Now(), "A");
     ticker->SetInfo({._fPauseTime = 30});
     driver.Run(3);
-    EXPECT_EQ(Now(), "A") << "it stays as long as the line that counts as the one on view";
+    EXPECT_EQ(Now(), "A") << "the line stays for its new time";
 }
 
 TEST_F(TickerTest, AnAnswerTakesThePlaceOfTheOneBefore) {
@@ -50,7 +50,7 @@ TEST_F(TickerTest, AnAnswerTakesThePlaceOfTheOneBefore) {
     ticker->ShowAnswer("Right", 3);
     EXPECT_EQ(Now(), "Right");
     driver.Run(3);
-    EXPECT_EQ(Now(), "Right") << "it has its own time";
+    EXPECT_EQ(Now(), "Right") << "the new answer stays for its own time";
     driver.Run(2 * kSlide + 0.1);
     EXPECT_EQ(Now(), "News");
     ticker->ShowAnswer("Wrong", 1);
@@ -176,7 +176,7 @@ TEST_F(GoldTest, ARollEndsOnTheExactAmount) {
     }
     gold->MoneyEff(1, 2, 0, purse->m_lbMoney);
     driver.Run(0.3);
-    EXPECT_EQ(Shown(), cGlobalFunctions::GetMoneyString(2)) << "no time takes none";
+    EXPECT_EQ(Shown(), cGlobalFunctions::GetMoneyString(2)) << "a count of zero seconds ends at once";
 }
 
 TEST_F(GoldTest, ANewerBalanceEndsTheCount) {
@@ -184,7 +184,8 @@ TEST_F(GoldTest, ANewerBalanceEndsTheCount) {
     driver.Run(0.2);
     PANEL_TopDepthEff::ShowBalance(90'000);
     driver.Run(0.2);
-    EXPECT_NE(Shown(), cGlobalFunctions::GetMoneyString(90'000)) << "where it counts to";
+    EXPECT_NE(Shown(), cGlobalFunctions::GetMoneyString(90'000))
+        << "a balance equal to the target must not end the count";
     PANEL_TopDepthEff::ShowBalance(50'000);
     driver.Run(1);
     EXPECT_EQ(Shown(), cGlobalFunctions::GetMoneyString(50'000));

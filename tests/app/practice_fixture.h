@@ -38,6 +38,6 @@ struct PracticeStage : LoginStage {
         ExpectBox(LTEXTUIIDX::M_ASSETBULDLE_DOWNLOAD_COMPLETE, "m_btnYes");
         WaitFor([] { return World::CurrentScene() == "Lobby"; });
         driver.Run(3);
-        EXPECT_TRUE(driver.CanTap("OnRoomList")) << "a player does not wait for longer";
+        EXPECT_TRUE(driver.CanTap("OnRoomList")) << "the lobby must be ready within three seconds";
     }
 };

@@ -113,7 +113,7 @@ TEST_F(ProfileTest, APresentGrowsUpToWhatThePlayerHasAndMaySend) {
     const auto sent = Ask<S_00_REQ_SENDGIFT01>("m_btnPresentSend");
     EXPECT_EQ(sent.szNICK, "Budi");
     EXPECT_EQ(sent.nGAMEMONEY_L, 1'000);
-    EXPECT_FALSE(driver.CanTap("m_btnPresentSend")) << "until the server has answered";
+    EXPECT_FALSE(driver.CanTap("m_btnPresentSend")) << "the button waits for the server's answer";
     Tell(R_00_SUCC_SENDGIFT01{0, 500, 2, 5});
     EXPECT_EQ(ToSend(), "0");
     EXPECT_FALSE(driver.CanTap("m_btnPresentSend"));

@@ -62,7 +62,7 @@ TEST_F(RewardsTest, HoweverTheDailyRewardClosesTheBalanceIsRight) {
         if (one.showRuns) {
             server.Send(Steps(0));
             const auto shows = [&] { return daily->object->Find("amount") != nullptr; };
-            EXPECT_TRUE(server.Until([&] { return !shows(); })) << "that of the last one";
+            EXPECT_TRUE(server.Until([&] { return !shows(); })) << "the amount of the last reward must disappear";
             Answered();
             driver.Run(1);
             EXPECT_TRUE(shows());
@@ -97,12 +97,12 @@ TEST_F(RewardsTest, TheArrowTellsWhatFreeGoldIsWon) {
     EXPECT_EQ(won, static_cast<int>(dial->m_objArrow->LocalAngles().z / 360.0 * 10'000 + 1'000));
     EXPECT_EQ(dial->m_lbChargeMoney->PlainText(), std::to_string(won / 100) + "G");
     EXPECT_FALSE(driver.CanTap("m_btnClose"));
-    EXPECT_FALSE(dial->object->Get<AudioSource>()->IsPlaying()) << "it is heard while it turns";
+    EXPECT_FALSE(dial->object->Get<AudioSource>()->IsPlaying()) << "the ticking stops with the arrow";
     TellBalance(kMoney + won);
     Tell(R_00_SUCC_FREECHARGE01{.nREMAINTIME = 125}, 3.6);
     driver.Expect("m_lbTime", "02:04");
     EXPECT_EQ(Balance(), kMoney);
-    EXPECT_FALSE(dial->particleGold->IsPlaying()) << "the heap has gone";
+    EXPECT_FALSE(dial->particleGold->IsPlaying()) << "no coins fly once the heap of gold is gone";
     driver.Tap("m_btnClose");
     driver.Run(2.5);
     EXPECT_FALSE(dial->object->ActiveSelf());

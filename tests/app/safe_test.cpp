@@ -103,7 +103,7 @@ TEST_F(SafeTest, APasswordThatOthersCouldReadIsNotSent) {
     driver.Tap("m_btnOKButton");
     EXPECT_TRUE(Ticker(LTEXTUIIDX::M_SAFE_NOT_PRIVATE));
     driver.Frames(1);
-    EXPECT_TRUE(driver.CanTap("m_btnOKButton")) << "nothing is waited for";
+    EXPECT_TRUE(driver.CanTap("m_btnOKButton")) << "nothing was sent, so the button works again";
 
     Load();
     Tell(R_00_SHOW_INPUTSAFEPASS01{});

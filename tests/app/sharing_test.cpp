@@ -50,7 +50,7 @@ TEST_F(SharingTest, SlowNetworkPostsAStoryOnceAndOnlyIfConfirmed) {
     driver.Run(0.5);
     Tell(story);
     driver.Run(13);
-    EXPECT_TRUE(driver.CanTap("OnOk")) << "nobody said yes to this one";
+    EXPECT_TRUE(driver.CanTap("OnOk")) << "an earlier yes must not answer the new question";
 
     FB::Reset();
     driver.Tap("OnOk");
@@ -114,7 +114,7 @@ TEST_F(SharingTest, ANewPhotoWaitsForItsReview) {
     R_00_REF_MAINMYINFO01 richer{.szNICK = "Ana", .nMYMONEY_L = 50'000};
     richer.stPHOTO.szPHOTO = "ana.png";
     Tell(richer);
-    EXPECT_EQ(std::ranges::count(listener->asked, "ana.png"), 2) << "it would fade in anew with all his gold";
+    EXPECT_EQ(std::ranges::count(listener->asked, "ana.png"), 2) << "a new balance must not load the photo again";
     JavaCallTest::activity = {};
 }
 

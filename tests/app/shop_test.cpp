@@ -330,7 +330,7 @@ TEST_F(ShopTest, LoadingCircleStaysWhileAPaymentIsChecked) {
     EXPECT_EQ(overlay.m_lbMsg->Text(), TextOf(LTEXTUIIDX::IAP_START_CONFIRM_FOR_BEVRIN));
     GameSocket::End();
     driver.Run(6);
-    EXPECT_TRUE(driver.CanTap("btnOk")) << "whether to connect anew";
+    EXPECT_TRUE(driver.CanTap("btnOk")) << "the app offers to reconnect";
 }
 
 TEST_F(ShopTest, ThePiggyBankLeadsToTheShopWhereThereIsNoStore) {
@@ -352,7 +352,8 @@ TEST_F(ShopTest, ThePiggyBankLeadsToTheShopWhereThereIsNoStore) {
     driver.Tap("m_btnSilver");
     StoreTells({});
     driver.Run(0.5);
-    EXPECT_EQ(PANEL_QuestionPurchase::GetInstance()->m_lbReceiveMoney->PlainText(), "900G") << "with the bonus";
+    EXPECT_EQ(PANEL_QuestionPurchase::GetInstance()->m_lbReceiveMoney->PlainText(), "900G")
+        << "the amount includes the bonus";
 }
 
 TEST_F(ShopTest, EachKindOfDeviceHasItsShop) {

@@ -65,7 +65,7 @@ TEST_F(TapTest, ProfileCardSendsRequestsAboutItsPlayer) {
     EXPECT_EQ(Ask<S_00_REQ_GIFTHISTORY01>("OnGiftHistory").nREQPAGE, 1);
     EXPECT_EQ(Ask<S_00_REQ_CHANGELANG>("OnSoundArea").nLANGCODE, 1);
     driver.Tap("m_texPhoto");
-    EXPECT_FALSE(driver.CanTap("OnGiftHistory")) << "it lies on the card";
+    EXPECT_FALSE(driver.CanTap("OnGiftHistory")) << "the enlarged photo covers the card";
 }
 
 TEST_F(TapTest, PhoneOnlyButtonsCallThePhone) {

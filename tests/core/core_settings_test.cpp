@@ -174,7 +174,7 @@ TEST_F(Settings, LaunchFileErrorsAreExplained) {
     EXPECT_THROW(LaunchSettings::Start(arguments), std::runtime_error);
     Files::Replace(Files::data / "far.json", Launch(""));
     arguments = {"--data", Files::data, "--settings", Files::data / "far.json", "--seting", "x"};
-    EXPECT_THROW(LaunchSettings::Start(arguments), std::runtime_error) << "there is no such option";
+    EXPECT_THROW(LaunchSettings::Start(arguments), std::runtime_error) << "an unknown option must be refused";
 }
 
 }  // namespace

@@ -166,7 +166,7 @@ TEST_F(State, PositionsAndColoursConvertToNumbers) {
     EXPECT_TRUE(LogicHelper::CopyToFloatArray(floats, 5).empty());
     LogicHelper::Floats copy(3);
     LogicHelper::CopyToFloatArray(floats, copy, 4);
-    EXPECT_EQ(copy, LogicHelper::Floats(3)) << "there is no room for a fourth";
+    EXPECT_EQ(copy, LogicHelper::Floats(3)) << "a fourth number doesn't fit, so nothing is copied";
     LogicHelper::CopyToFloatArray(floats, copy, 3);
     EXPECT_EQ(LogicHelper::ConvertToVector3(std::span<const float, 3>(copy)), Vec3(1, 2, 3));
     EXPECT_EQ(LogicHelper::ConvertToFloatArray(Vec3(1, 2, 3)), copy);

@@ -158,7 +158,7 @@ TEST_F(DrawTest, MeasuresAreRightAtOnce) {
     EXPECT_LT(one, 100);
     EXPECT_EQ(width("[FFC937]12,500[-] G"), one);
     EXPECT_GT(width("[FFC93]12,500[-] G"), one + 50);
-    EXPECT_NE(width("👍"), width("\U0010FFFD")) << "the box of a letter that no font has";
+    EXPECT_NE(width("👍"), width("\U0010FFFD")) << "the emoji must not look like a missing character";
     label->object->SetActive(false);
     label->SetFontSize(40);
     EXPECT_NEAR(width("12,500 G"), one * 2, 0.1);
@@ -269,10 +269,10 @@ TEST_F(PictureTest, DepthClipAndAlphaDecideWhatIsVisible) {
     EXPECT_EQ(At(seen, {}), "FF0000");
     EXPECT_EQ(At(seen, {60, 0}), "00FF00");
     EXPECT_EQ(At(seen, {200, 0}), "0000FF");
-    EXPECT_EQ(At(seen, {228, 0}), "000000") << "turned by 60 degrees it is half as wide";
+    EXPECT_EQ(At(seen, {228, 0}), "000000") << "a block turned by 60 degrees is half as wide";
     EXPECT_EQ(At(seen, {-200, 0}), "000000");
     EXPECT_THAT(At(seen, {0, 200}), testing::AnyOf("7F0000", "800000"));
-    EXPECT_EQ(At(seen, {30, 200}), "000000") << "outside of the clip";
+    EXPECT_EQ(At(seen, {30, 200}), "000000") << "nothing is drawn outside the clip";
     EXPECT_THAT(Resources::Missing(), testing::ElementsAre("dots/missing", "dots/far"));
 
     half->SetAlpha(0.0005f);
@@ -354,7 +354,7 @@ TEST_F(PictureTest, PhotosThatHideTheirRealSizeAreRefused) {
     EXPECT_FALSE(DecodePicture(WithScans(60)));
     std::string note{'\xFF', '\xFE', 0, 122};
     for (int i = 0; i < 60; ++i) note += "\xFF\xDA";
-    EXPECT_TRUE(DecodePicture(std::string(plain).insert(2, note))) << "a mark within a part is none";
+    EXPECT_TRUE(DecodePicture(std::string(plain).insert(2, note))) << "scan marks inside a comment must not count";
     const auto megabytes = [] {
         rusage used{};
         getrusage(RUSAGE_SELF, &used);
@@ -363,7 +363,7 @@ TEST_F(PictureTest, PhotosThatHideTheirRealSizeAreRefused) {
     const auto before = megabytes();
     const std::string head = Resources::EncodePng(*NewPixels(8, 8)).substr(0, 33);
     EXPECT_FALSE(DecodePicture(head + "\x7F\xFF\xFF\xFFtEXtnotes"));
-    EXPECT_LT(megabytes() - before, 500) << "a part of a few letters that claims to hold two gigabytes";
+    EXPECT_LT(megabytes() - before, 500) << "a false length must not cost two gigabytes";
     const auto large = TextureFrom(Jpeg(4000, 400));
     EXPECT_EQ((std::pair{large->width, large->height}), (std::pair{1280, 128}));
 }
@@ -418,7 +418,7 @@ TEST_F(PictureTest, PhotoWithTooMuchPixelDataIsRefused) {
     const std::string endless = Png("\x08\x06\0\0\0"s, Packed(1 << 20, 7000));
     const auto before = std::clock();
     EXPECT_FALSE(ReadForScreen(endless).pixels);
-    EXPECT_LT(std::clock() - before, CLOCKS_PER_SEC) << "seven gigabytes were unpacked";
+    EXPECT_LT(std::clock() - before, CLOCKS_PER_SEC) << "the seven gigabytes must not be unpacked";
 }
 
 // The sheet of drawn letters fills up now and then, even between a letter and its outline.
@@ -536,7 +536,7 @@ TEST_F(PictureTest, OnlyWhatLooksDifferentIsPainted) {
     EXPECT_EQ(painted(), Boxes{});
     moving->Redraw();
     window->SetSortingOrder(3);
-    EXPECT_EQ(painted(), Boxes{}) << "it looks the same";
+    EXPECT_EQ(painted(), Boxes{}) << "nothing looks different";
     moving->object->SetLocalPosition({398, 198});
     EXPECT_EQ(painted(), (Boxes{{100, 80, 21, 21}, {249, 30, 21, 21}}));
     window->SetClip({}, {44, 400});

@@ -183,7 +183,7 @@ TEST_F(InputTest, AButtonShowsItsStateByTheNameOfItsSprite) {
     looks("BTN", Button::State::kDisabled);
     EXPECT_NE(sprite->Tint(), Color{});
     Click(0, 0);
-    EXPECT_THAT(told, IsEmpty()) << "neither it nor what lies below it hears a tap";
+    EXPECT_THAT(told, IsEmpty()) << "a disabled button ignores taps and blocks them";
     button->SetUsable(true);
     EXPECT_EQ(sprite->Tint(), Color{});
     Point(300, 0);
@@ -221,7 +221,7 @@ TEST_F(InputTest, AToggleTellsOnlyWhenItsValueChanges) {
     Click(-200, 0);
     Click(200, 0);
     EXPECT_FALSE(sound->Value());
-    EXPECT_TRUE(high->Value()) << "one of a group stays on";
+    EXPECT_TRUE(high->Value()) << "one toggle of a group is always on";
 }
 
 struct FieldTest : InputTest {
@@ -297,17 +297,17 @@ TEST_F(FieldTest, TypedTextIsCutBetweenWholeCharacters) {
     for (const char* key : {"left", "left", "left", "delete"}) driver.Key(key);
     EXPECT_EQ(field->Value(), "ting");
     driver.Type("[b]\r\n\x01");
-    EXPECT_EQ(field->Value(), "ti[bng") << "what was there stays; control characters are no text";
+    EXPECT_EQ(field->Value(), "ti[bng") << "earlier text stays, and control characters are dropped";
     EXPECT_EQ(label->Text(), field->Value());
     field->SetValue("");
     field->Type("a\r\nb\n\n");
-    EXPECT_EQ(field->Value(), "a b") << "pasted lines";
+    EXPECT_EQ(field->Value(), "a b") << "pasted lines become one line";
     field->SetValue("");
     field->Type(std::string(200'000, 'x'));  // pasted: it must not take seconds
     EXPECT_EQ(field->Value(), "xxxxxx");
     told.clear();
     field->SetValue("tiếng việt");
-    EXPECT_THAT(told, ElementsAre("tiếng ")) << "code's values are told and cut too";
+    EXPECT_THAT(told, ElementsAre("tiếng ")) << "a value set by the program is cut and announced, too";
 }
 
 TEST_F(FieldTest, NextKeyReplacesTheSelection) {
@@ -325,7 +325,7 @@ TEST_F(FieldTest, NextKeyReplacesTheSelection) {
     EXPECT_EQ(field->Selected(), "one 2");
     Release();
     field->kind = InputField::Kind::kPassword;
-    EXPECT_EQ(field->Selected(), "") << "nobody copies a password";
+    EXPECT_EQ(field->Selected(), "") << "a password can't be copied";
     driver.Key("backspace");
     EXPECT_EQ(field->Value(), "");
 

@@ -177,7 +177,7 @@ TEST_F(BundleTest, LoadedBundleAddsItsFilesToTheResources) {
     const Texture* joined = Resources::FindTexture("Textures/JOINED");
     EXPECT_TRUE(joined);
     bundle->Join();
-    EXPECT_EQ(Resources::FindTexture("Textures/JOINED"), joined) << "once is enough";
+    EXPECT_EQ(Resources::FindTexture("Textures/JOINED"), joined) << "joining a bundle again changes nothing";
     EXPECT_EQ(Resources::FindText("Text/Joined"), "1,words");
     auto* figure = Object::Make("figure")->Add<Figure>();
     figure->SetData("JOINED");
@@ -350,10 +350,10 @@ TEST_F(AudioTest, SevenTimesTheSameInOneFrameIsOneSound) {
     for (int i = 0; i < 7; ++i) AudioClip::PlayOnce("half", 0.5f);
     EXPECT_EQ(playing(), 1);
     AudioClip::PlayOnce("half", 0.6f);
-    EXPECT_EQ(playing(), 2) << "louder";
+    EXPECT_EQ(playing(), 2) << "a louder sound is played, too";
     source->loop = true;
     source->Play();
-    EXPECT_EQ(playing(), 3) << "a loop goes on alone";
+    EXPECT_EQ(playing(), 3) << "a loop is played in any case";
     Frame();
     AudioClip::PlayOnce("half", 0.5f);
     EXPECT_EQ(playing(), 4);

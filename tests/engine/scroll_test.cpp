@@ -53,7 +53,7 @@ TEST_F(ScrollTest, ItFollowsTheFingerRunsOnAndComesBackFromItsEnds) {
     Press(0, 100);
     for (int y = 80; y >= -100; y -= 20) Point(0, static_cast<float>(y));
     EXPECT_LT(Place(), 110);
-    EXPECT_GT(Place(), 0) << "it resists beyond its end";
+    EXPECT_GT(Place(), 0) << "the content resists a drag beyond its end";
     Frame(60);
     Release();
     Frame(60);
@@ -72,7 +72,7 @@ TEST_F(ScrollTest, LengthIncludesAllActiveWidgetsEvenInvisibleOnes) {
     end->object->SetActive(false);
     view->Refresh();
     Frame(90);
-    EXPECT_FLOAT_EQ(Place(), 420) << "it comes back when its content shrinks";
+    EXPECT_FLOAT_EQ(Place(), 420) << "the view moves back when its content shrinks";
     view->SetAmount(std::nanf(""));
     EXPECT_FLOAT_EQ(view->Amount(), 0);
     Point(0, 0);
@@ -100,7 +100,7 @@ TEST_F(ScrollTest, ItsBarShowsThePartOnViewAndMovesIt) {
     EXPECT_NEAR(view->Amount(), 0.5f, 0.01f);
     for (size_t i = 0; i < 6; ++i) content->Children().back()->Destroy();
     Frame();
-    EXPECT_FALSE(bar->Enabled()) << "everything fits";
+    EXPECT_FALSE(bar->Enabled()) << "content that fits needs no bar";
 }
 
 struct ListsTest : InputTest {};
@@ -120,7 +120,7 @@ TEST_F(ListsTest, AGridLaysOutItsActiveChildrenAndTurnsOnePageAtATime) {
     grid->onCenter = [&](Object* page) { told.push_back(page->name); };
     content->Find("2")->SetActive(false);
     Frame(60);
-    EXPECT_FLOAT_EQ(content->Find("10")->LocalPosition().x, 300) << "names are texts";
+    EXPECT_FLOAT_EQ(content->Find("10")->LocalPosition().x, 300) << "names are sorted as texts, not as numbers";
     EXPECT_FLOAT_EQ(content->Find("3")->LocalPosition().x, 600);
     grid->columns = 2;
     grid->Reposition();

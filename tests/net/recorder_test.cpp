@@ -108,9 +108,9 @@ TEST_F(RecorderTest, ASkipLeavesATenthOfThePausesBeforeADeal) {
     EXPECT_EQ(after(2), 1u);
     tracker->SkipNextStep();
     EXPECT_EQ(after(1), 2u);
-    EXPECT_EQ(after(1), 2u) << "only this one";
+    EXPECT_EQ(after(1), 2u) << "a skip shortens only one pause";
     tracker->SkipToNextGames(2);
-    EXPECT_EQ(after(1), 2u) << "there are two deals";
+    EXPECT_EQ(after(1), 2u) << "the recording has no third deal";
     tracker->SkipToNextGames(1);
     EXPECT_EQ(after(3), 5u);
     tracker->SkipNextStep();

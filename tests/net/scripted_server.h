@@ -68,7 +68,7 @@ public:
             }
             return found.has_value();
         });
-        if (!came) ADD_FAILURE() << "nothing came";
+        if (!came) ADD_FAILURE() << "the expected request did not arrive";
         return found.value_or(Request());
     }
     // Runs the client until `count` packets have arrived, and returns a copy of all that are there.
@@ -100,7 +100,7 @@ private:
             if (client) tell(static_cast<Connection&>(*client));
             return client != nullptr;
         };
-        EXPECT_TRUE(Happens([&] { return Asked(told); }, std::this_thread::yield)) << "nobody is there";
+        EXPECT_TRUE(Happens([&] { return Asked(told); }, std::this_thread::yield)) << "no client is connected";
     }
 
     std::shared_ptr<FrameLink> client_;

@@ -346,7 +346,7 @@ TEST_F(ServiceTest, NoticesOpenOneAfterAnotherUntilTheyAreTickedAway) {
     driver.Run(0.5);
     driver.Tap("m_btnClose");
     driver.Run(1);
-    EXPECT_TRUE(open()) << "only the page that the link led to has gone";
+    EXPECT_TRUE(open()) << "closing the linked page leaves the notice open";
     WebViewTest::bLinkNewWindow = true;
     driver.Tap("m_btnClose");
     driver.Run(1);

@@ -167,8 +167,8 @@ TEST_F(PhotoTest, SmallPhotoDoesNotWaitForALargeOne) {
     ShowPhoto(slow, "large");
     ShowPhoto(quick, "30.png");
     EXPECT_TRUE(WaitForPhoto(quick, 30));
-    EXPECT_EQ(Shown(slow), Portrait()) << "still being read";
-    EXPECT_TRUE(WaitForPhoto(slow, 1280)) << "as large as a screen";
+    EXPECT_EQ(Shown(slow), Portrait()) << "the large photo is still loading";
+    EXPECT_TRUE(WaitForPhoto(slow, 1280)) << "a large photo is reduced to the size of a screen";
 }
 
 TEST_F(PhotoTest, PhotosOfAClosedScreenDoNotDelayNewOnes) {
@@ -212,7 +212,7 @@ TEST_F(PhotoTest, FastScrollingNeverShowsAnotherPlayersPhoto) {
         }
         for (size_t i = 0; i < rows.size(); ++i) {
             const int seen = Shown(rows[i].get());
-            EXPECT_TRUE(seen == 0 || seen == Portrait() || seen == shows[i]) << seen << " for " << shows[i];
+            EXPECT_TRUE(seen == 0 || seen == Portrait() || seen == shows[i]) << seen << " instead of " << shows[i];
         }
     }
     for (size_t i = 0; i < rows.size(); ++i) {
@@ -277,7 +277,7 @@ TEST_F(PhotoTest, UploadRenewsThePlayersEnlargedPhoto) {
     Announce(OwnPhotoStale{"my own.png"});
     enlarge(after);
     EXPECT_TRUE(WaitForPhoto(after, 41));
-    EXPECT_EQ(Shown(before), 40) << "whoever looks at the old one still does";
+    EXPECT_EQ(Shown(before), 40) << "a photo that is already shown stays";
 
     Announce(OwnPhotoStale{"my own.png"});
     const size_t asked = server.Requests().size();

@@ -168,7 +168,7 @@ TEST_F(PurchaseTest, TheBackKeyOrdersNothing) {
         EXPECT_EQ(PANEL_Loading::g_Instance->m_lbMsg->Text(), TextOf(LTEXTUIIDX::IAP_FAILED_PURCHASE));
         shop->OpenShop();
         driver.Run(1);
-        EXPECT_FALSE(shop->retry) << "something was ordered";
+        EXPECT_FALSE(shop->retry) << "nothing was ordered";
     }
     EXPECT_EQ(Gold(), before);
 }

@@ -43,7 +43,7 @@ const Case kCases[] = {
          return CC::MoveLocal(s.sprite, {64, 0}, t, Curve::Smooth());
      },
      X, "10 32 54 64 64"},
-    {"move to another",
+    {"move to another object",
      [](auto& s, auto t) {
          s.other->SetLocalPosition({8, 0});
          return CC::Move(s.sprite, s.other, t);
@@ -215,7 +215,7 @@ TEST_F(TweensTest, LongFrameEndsOnlyOneOfSeveralWaits) {
     EXPECT_EQ(calls, 2);
     Timer::Clear("row");
     Frame();
-    EXPECT_EQ(calls, 6) << "nobody waits for them any more";
+    EXPECT_EQ(calls, 6) << "clearing a group ends all its waits at once";
 }
 
 TEST_F(TweensTest, ARoutineWaitsForOneAfterTheOther) {

@@ -99,10 +99,10 @@ TEST_F(DigitsTest, ACountAndARollEndOnTheNewNumber) {
             number->SetNumber(one.to, false);
             number->RollNumber(one.time, 0.5f);
             Frame();
-            EXPECT_EQ(number->nowData, one.from) << "too early";
+            EXPECT_EQ(number->nowData, one.from) << "the number must not change before the delay is over";
             for (int i = 0; i < 4 * 8 * one.time; ++i) {
                 Frame();
-                EXPECT_TRUE(one.from >= 0 || Seen(*number).starts_with("l-")) << "a loss looks like a win";
+                EXPECT_TRUE(one.from >= 0 || Seen(*number).starts_with("l-")) << "a loss must not look like a win";
             }
             Frames(2);
             still->SetNumber(one.to, true);
@@ -126,7 +126,7 @@ TEST_F(DigitsTest, DigitsTurnOneAfterTheOther) {
     Frame();
     number->ClearNumber();
     Frames(9);
-    EXPECT_EQ(Seen(*number), "w0") << "the amount rolls on after it was cleared";
+    EXPECT_EQ(Seen(*number), "w0") << "a cleared number must not roll on";
 }
 
 TEST_F(DigitsTest, EachNumberFadesByItself) {
@@ -172,7 +172,7 @@ TEST_F(DigitsTest, AnAmountCountsFromTheOneBefore) {
     number->NumSet(-800, true);
     number->NumStart(1, 0);
     Frame();
-    EXPECT_EQ(Seen(*number), "l-200") << "a loss looks like a gain";
+    EXPECT_EQ(Seen(*number), "l-200") << "a loss must not look like a win";
     number->LabelSet(0, 300);
     number->labelRolling(label, 1, 0);
     Frames(6);
@@ -184,7 +184,7 @@ TEST_F(DigitsTest, SingleDigitsCanFadeAndAllCanBeColoured) {
     number->NumSet(45, true);
     number->AlphaChange(0, 0, 0.1f, 0);
     Frames(2);
-    EXPECT_EQ(Seen(*number), "w4") << "the last digit has gone, and the sign";
+    EXPECT_EQ(Seen(*number), "w4") << "only the last digit and the sign have faded out";
     number->NumSetAdd(100);
     EXPECT_EQ(number->getGold(), 145);
     auto* plain = Make(NOT_USE);
@@ -233,7 +233,7 @@ TEST_F(DigitsTest, ALabelCountsFromWhatItShows) {
     EXPECT_EQ(label->Text(), "0");
     label->SetText("1.5");
     StringExtender::SetNumberTween(label, 1'000, 1);
-    EXPECT_EQ(label->Text(), "1,000") << "there is nothing to count from";
+    EXPECT_EQ(label->Text(), "1,000") << "a label without a whole number changes at once";
     const auto cut = TimeContainer::Get("count", 1);
     StringExtender::SetNumberTween(label, 2'000'000, cut);
     TimeContainer::Clear("count");
@@ -241,7 +241,7 @@ TEST_F(DigitsTest, ALabelCountsFromWhatItShows) {
     EXPECT_EQ(label->Text(), "2,000,000");
     label->object->SetActive(false);
     StringExtender::SetNumberTween(label, 3, 1);
-    EXPECT_EQ(label->Text(), "3") << "a hidden label keeps an old amount";
+    EXPECT_EQ(label->Text(), "3") << "a hidden label changes at once";
 }
 
 TEST_F(DigitsTest, LabelMovesAsideForLongNumbers) {

@@ -96,7 +96,7 @@ TEST_F(ListTest, HoweverFastItScrollsTheRightItemsAreThere) {
             list->dragSV->SetAmount(1);
             Frame();
             const int last = (lines - 4) * inLine;
-            EXPECT_EQ(Seen(), Items(last, 10'001 - last)) << "the last line, full or not";
+            EXPECT_EQ(Seen(), Items(last, 10'001 - last)) << "the end shows the last line, even if it isn't full";
             World::Clear();
         }
 }
@@ -108,7 +108,7 @@ TEST_F(ListTest, ALongListCostsNoMoreThanAShortOne) {
         Build(items, 4);
         filler->fills = 0;
         for (int i = 0; i < 20; ++i) Frame();
-        EXPECT_EQ(filler->fills, 0) << "a still list";
+        EXPECT_EQ(filler->fills, 0) << "a list that stands still fills no cells";
         for (int i = 0; i < 20; ++i) {
             MoveLines(1);
             Frame();
@@ -117,7 +117,7 @@ TEST_F(ListTest, ALongListCostsNoMoreThanAShortOne) {
         World::Clear();
     }
     EXPECT_EQ(costs[0], costs[1]);
-    EXPECT_EQ(costs[1].second, 20) << "one new line for each that has gone";
+    EXPECT_EQ(costs[1].second, 20) << "each line of scrolling fills one cell";
 }
 
 TEST_F(ListTest, ADeveloperSeesWhereTheFirstLineLies) {
@@ -162,13 +162,13 @@ TEST_F(ListTest, AShortListStandsStillAndAGrowingOneReachesFurther) {
     filler->DelList({{0, 0}});
     Frame();
     EXPECT_EQ(list->_nNowHeadItme, 0);
-    EXPECT_EQ(Seen(), Items(0, 4)) << "what fills the cells may hear of changes, and makes none";
+    EXPECT_EQ(Seen(), Items(0, 4)) << "the filler's AddList and DelList must not change the list";
     Build(7, 4);
     list->AddListUpdate({0, 7});
     list->DelListUpdate(6);
     list->dragSV->SetAmount(1);
     Frame();
-    EXPECT_EQ(Seen(), (std::vector{4, 5, 7})) << "the removed one left its place empty";
+    EXPECT_EQ(Seen(), (std::vector{4, 5, 7})) << "the removed item leaves its place empty";
 }
 
 }  // namespace

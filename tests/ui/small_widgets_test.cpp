@@ -36,18 +36,18 @@ TEST_F(SmallWidgetsTest, APresentFliesLandsAndShowsWhatWasInIt) {
     Frames(3);
     EXPECT_EQ(Flying(), "ACTION_EMOTICON_14:animation@4 ");
     Frames(6);
-    EXPECT_EQ(Flying(), "") << "it stays on the table";
+    EXPECT_EQ(Flying(), "") << "the present disappears at the end";
 
     for (const auto& [idx, seat] : {std::pair(-1, 0), {12, 0}, {0, 4}, {0, -2}}) {
         presents->PlayActionEmoticon({}, {}, idx, seat);
-        EXPECT_EQ(Flying(), "") << idx << " to " << seat;
+        EXPECT_EQ(Flying(), "") << idx << " to seat " << seat;
     }
     // Sends more presents than the pool was made with.
     for (int i = 0; i < 11; ++i) presents->PlayActionEmoticon({}, {}, 0, i % 2 ? 1 : -1);
     EXPECT_TRUE(World::Find("SAItem 10")->Active());
     Frames(20);
     EXPECT_EQ(Flying(), "");
-    EXPECT_EQ(Device::vibrations, buzzed + 1) << "it landed on somebody else";
+    EXPECT_EQ(Device::vibrations, buzzed + 1) << "only a present for the player makes the phone vibrate";
 }
 
 struct MarkPool : MonoPool<Sprite> {
@@ -68,7 +68,7 @@ TEST_F(SmallWidgetsTest, APoolMakesMoreWhenItIsEmpty) {
     pool->Despawn(last);
     pool->Despawn(last);
     EXPECT_EQ(pool->Spawn(), last);
-    EXPECT_NE(pool->Spawn(), last) << "two users share one copy";
+    EXPECT_NE(pool->Spawn(), last) << "the pool must not hand out one copy twice";
 }
 
 TEST_F(SmallWidgetsTest, TheFirstValueOfANameCounts) {
@@ -124,7 +124,7 @@ TEST_F(SmallWidgetsTest, AnIconTakesTheColourOfItsButtonsState) {
     Frame();
     button->SetUsable(false);
     Frame(0.05);
-    EXPECT_GT(icon->Tint().r, 0.6f) << "it jumps";
+    EXPECT_GT(icon->Tint().r, 0.6f) << "the icon's colour must change gradually";
     for (int i = 0; i < 20; ++i) Frame(0.05);
     EXPECT_EQ(icon->Tint(), unit->onDisabled);
 }
