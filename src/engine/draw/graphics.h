@@ -18,7 +18,8 @@ public:
     // their window.
     static int Window() { return context_ ? windows_ : 0; }
 
-    // Returns the new picture's number, or 0 if the card has no room for it. Without `pixels` its content is undefined.
+    // Returns the new picture's number, or 0 if the graphics card has no room for it. Without `pixels` its content is
+    // undefined.
     static unsigned NewPicture(int width, int height, const void* pixels);
     static void WritePicture(unsigned picture, const SDL_Rect& place, const void* pixels);
     static void FreePicture(unsigned picture);

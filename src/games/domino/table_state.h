@@ -11,7 +11,7 @@ struct DominoState : TableState {
     int nSunPlayer = -1;       // the seat that leads; -1 until it is known
     bool bMiddleJoin = false;  // the player came during this hand and has no part in it
     bool m_bMyTurn = false;
-    bool m_bRaycastStep = false;  // false while the player's own bones must not be touched
+    bool m_bRaycastStep = false;  // the player can pick a bone only while this and m_bMyTurn are set
     int DiceNumber = -1;          // the number that this hand's mission asks for; -1 for no mission
     List<st37_REGPLACE> BoneRegPlaces;
     StoredTimes<EM_TIME_37> DicAnitime;

@@ -16,8 +16,7 @@ public:
     // Shows whether the game is under maintenance.
     void SetCheck(bool bCheck);
     virtual void SetTime(int num) = 0;  // hides the time if `num` is below 0
-    // Clears the last round from the button. With `bZero` it also shows that the game is not offered now, unless the
-    // game is under maintenance.
+    // Clears the last round from the button. `bZero` says that the game is not offered now.
     virtual void ClearButton(bool bZero);
     // Shows what the player won or lost, as soon as the end of the round has been shown.
     void SetResultMoney(int64_t amount);

@@ -48,8 +48,8 @@ struct DELAYPACKET {
     Bytes m_pPacket;
 };
 
-// The connection to the main server. Requests made while it is down are held back, and each login then sends the oldest
-// one.
+// The connection to the main server. Requests made while it is down are held back until End, and a login sends the
+// oldest one.
 class GameSocket : public ServerSocket<GameSocket> {
 public:
     static void End();

@@ -6,8 +6,8 @@
 #include "protocol/main/session.h"
 
 // The screens' requests to the main server, and `req_ConnectGame` to a room's server. Most requests show the loading
-// circle; pings, chat and bets, for example, do not. Requests to the main server are held back while it is not
-// connected, and each login then sends the oldest one.
+// circle; pings, chat and bets, for example, do not. A request to the main server that is made while it is not
+// connected may wait for the next login or be lost.
 class SessionRequests {
 public:
     // Session, main screen and lobby.

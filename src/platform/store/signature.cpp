@@ -18,7 +18,7 @@ std::string ToBase64(const std::string& bytes) {
     return text;
 }
 
-// Decodes base64; empty for any other text.
+// Decodes base64. Empty if the text can't be decoded.
 std::string FromBase64(const std::string& text) {
     std::string bytes(text.size() * 3 / 4 + 3, '\0');
     const int size = EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()), Bytes(text), int(text.size()));

@@ -27,6 +27,7 @@ public:
                                          float DelayTime, Call end = {});
     // Fades, waits for `nexttime` seconds and fades back.
     static Routine AlphaDealyChange(Fading img, bool crescendo, float totalTime, float nexttime);
+    // Fades `loopCnt` times. If it is stopped, the fade that is running still goes on to its end.
     static Routine AlphaSwap(Fading img, float time, int loopCnt);
     // Fades after a wait. Then puts the sprite back to its old place, opaque, and hides the money.
     static Routine AlphaChange1(Ref<Sprite> img, bool crescendo, float totalTime, Ref<Label> lbMoney,

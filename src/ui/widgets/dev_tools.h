@@ -12,7 +12,7 @@
 // Components and types for trying things out by hand. No screen uses any of them.
 namespace dev {
 
-// Counts up to a result, as a table does.
+// Counts a label up to `endnum`, in the font for a win or a loss.
 class SusunTester : public Component {
 public:
     Ref<Label> RoundMoneyLabel;

@@ -9,7 +9,7 @@ struct StringExtender {
     static inline const Curve easingInOut = Curve::Smooth();
 
     // Reads an amount such as "12G", "1G 50S" or "3,450S" and returns it in silver. An empty text or one that ends in
-    // another letter counts as 0; anything else throws.
+    // another letter counts as 0; any other text that isn't an amount throws.
     static int64_t ToLongNumber(std::string text);
     // Writes what a hand brought, with its sign: "+2G 50S". From 10 gold on, the silver is left out.
     static std::string ToStringResultType(int64_t m_Money);

@@ -24,7 +24,7 @@ public:
     void SetList(const R_00_REF_GOODSLIST01& goods);
     void UpdateMoneyInfo(const R_00_REF_REFRESHASSET01& money);
 
-    // These handle the answers of the store.
+    // Called after the store's answers.
     void EndPurchase(const PurchaseEnded& purchase);
     void ShowPurchase();
     void DoneCheckUncompletedPurchase(bool bSuccess, bool bCheckResult);

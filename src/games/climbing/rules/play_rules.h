@@ -14,8 +14,8 @@ struct Cards {
     CardList cards;
 };
 
-// Knows the kinds of plays, which play lies on the table, and what the player has raised for the next one. Each game
-// says what beats what, but the server has the last word.
+// Knows the kinds of plays, which play lies on the table, and which cards the player has picked for the next one. Each
+// game says what beats what, but the server has the last word.
 class PlayRules {
 public:
     virtual ~PlayRules() = default;

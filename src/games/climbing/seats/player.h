@@ -12,7 +12,7 @@ enum class PSTEP {
 };
 // clang-format on
 
-// How many seconds coins take to fly, and how many seconds after the amount they leave.
+// Seconds from the first coin's start to the last one's landing, and from the amount's appearance to the first start.
 struct CoinTime {
     float flight = 0, after = 0;
 };

@@ -3,7 +3,7 @@
 namespace {
 
 constexpr float kStep = 1.f / 240, kGravity = 42, kHalf = 0.5f;
-constexpr float kInertia = 1.f / 6;  // of a cube of mass 1, about any axis
+constexpr float kInertia = 1.f / 6;  // of a cube of mass 1 and edge 1
 constexpr float kRough = 0.35f, kBounce = 0.45f;
 constexpr float kRim = 1.45f, kApart = 1.32f;      // largest distance from the plate's middle, smallest between dice
 constexpr float kFlight = 2.1f, kSettling = 0.5f;  // seconds until the dice are calmed, and how long that takes

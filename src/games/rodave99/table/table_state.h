@@ -3,7 +3,7 @@
 #include "protocol/room/steps.h"
 
 // The state of the hand, which all parts of the Rodave99 table can read. The table's flow keeps it up to date;
-// `nMySerial` and `bPlayMode` say where the player sits.
+// `bPlayMode` says whether the player has a seat, and `nMySerial` which one.
 struct Rodave99State : TableState {
     GAME_STEP_RODAVE99 currentStep = GAME_STEP_RODAVE99::IS_NONE;
     int nRule = 0;

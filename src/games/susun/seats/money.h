@@ -12,7 +12,7 @@ public:
     void Add(int64_t part, const std::string& word, int64_t total, TimeContainer wait, TimeContainer time);
     // Counts from the last total to the new one, which then stays.
     void NumberSetImageRolling(int64_t money, TimeContainer wait, TimeContainer time);
-    // The same with times in seconds. NumberRolling is a short trial of it.
+    // The same, with the duration before the delay. NumberRolling tries it with a small amount.
     void GoldRolling(int64_t m_endNum, float time, float delay) { NumberSetImageRolling(m_endNum, delay, time); }
     void NumberRolling() { GoldRolling(5, 1, 1); }
     // Shows stars on the money of that seat, as when a coin lands there.

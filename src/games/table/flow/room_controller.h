@@ -39,8 +39,8 @@ protected:
     // turned that off.
     virtual int HelpButton() const { return static_cast<int>(BTN_IDX_01::BTN_HELP); }
     virtual bool ShowsRules(const std::string& /*address*/) const { return true; }
-    // Whether the message that the player has left always carries `nMySerial`. At other tables an unknown seat number
-    // also means the player, unless the player still has a seat.
+    // Whether the server always names `nMySerial` when it reports that the player has left. At other tables an unknown
+    // seat number also means the player, unless the player still has a seat.
     virtual bool KnowsOwnExit() const { return false; }
     // Whether a new session key is kept to sign in to the next server.
     virtual bool KeepsSessionKey() const { return false; }

@@ -5,9 +5,9 @@
 
 // How the jackpots of the tables differ.
 struct JackpotRules {
-    // When a jackpot opens, the plate flies from its place to the middle and back, and a win takes it to the winner's
-    // money. Otherwise a new plate appears in the middle and flies to its place, a win takes it back to the middle, and
-    // the game pays the winner.
+    // If true, the plate flies from its place to the middle and back when a jackpot opens, and a win takes it to the
+    // winner's money. If false, a new plate appears in the middle and flies to its place, a win takes it back to the
+    // middle, and the game pays the winner.
     bool travels = true;
     int64_t silverBelow = 100;  // smaller wins have silver digits
     // A win only counts towards the result of the hand, and does not go to the winner's money yet.

@@ -71,7 +71,7 @@ void CHECK_ZIVIZED_01::SetJokboList(const CardList& hand) {
     GetMostJokbo(hand);
 }
 
-// Also puts the plays of five cards that it finds at the beginning of their lists in `jokboList`.
+// Also puts the plays of five cards that it finds at the beginning of their lists in `jokboList`, which it may cut.
 std::vector<Cards> CHECK_ZIVIZED_01::GetMostJokbo(const CardList& hand) {
     HandSplit split(*this, hand);
     for (int kind = kStraights; kind <= kRoyals; ++kind) {
