@@ -229,7 +229,8 @@ void DeathMatch::ShowCount(bool on) { m_sprDMCover->SetActive(on); }
 
 void DeathMatch::StartDMTime() {
     _fDMStartCheckTime -= Clock::Passed();
-    if (_fDMStartCheckTime < 0) return counting_ ? ShowCount(false) : EndCount();  // another countdown follows
+    // While counting_ is set, another countdown follows.
+    if (_fDMStartCheckTime < 0) return counting_ ? ShowCount(false) : EndCount();
     ShowCount(true);
     const int seconds = static_cast<int>(_fDMStartCheckTime) + 1;
     const bool two = seconds >= 10;
