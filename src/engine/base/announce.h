@@ -22,7 +22,7 @@ private:
 template <class Record>
 inline Listeners listenersTo;
 
-// Tells all listeners that something has happened. The caller need not know any of them.
+// Tells all listeners that something has happened.
 template <class Record>
 void Announce(const Record& record) {
     listenersTo<Record>.Tell(&record);

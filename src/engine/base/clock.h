@@ -1,21 +1,19 @@
 #pragma once
 #include <chrono>
 
-// The game's clock. Each frame has a single step, which is scaled, and capped so that a blocking connect or a long load
-// never counts as a server's silence.
+// The game's clock. Each frame has a single step, which is scaled, and capped because a blocking connect or a long load
+// must not count as a server's silence.
 struct Clock {
     static constexpr double kLongestStep = 1.0 / 3;
 
     static inline float scale = 1;
     static float Step() { return step_; }
-    // Seconds between the beginnings of the last frame and this one, scaled but not capped: for countdowns that a
-    // server also keeps.
+    // Like Step, but not capped: for countdowns that a server also keeps.
     static float Passed() { return passed_; }
     static std::chrono::steady_clock::time_point Began() { return began_; }
     static double Now() { return now_; }
     static long Frame() { return frame_; }
-    // Seconds since the first frame, neither scaled nor capped. In tests this is the sum of the frame lengths that
-    // the test sets.
+    // The length of all frames so far in seconds, neither scaled nor capped.
     static double Real() { return real_; }
 
     static void Advance(double realSeconds);

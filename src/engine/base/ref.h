@@ -14,7 +14,7 @@ public:
     bool Alive() const { return !dead_; }
 
 protected:
-    // From now on all references to this object test as empty, although its memory may live until the end of the frame.
+    // Makes every Ref to this object test as empty, even while its memory is still there.
     void Die() {
         dead_ = true;
         if (!life_) return;
