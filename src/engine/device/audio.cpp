@@ -19,8 +19,8 @@ namespace {
 
 constexpr int kChannels = 64;
 
-// The source that plays on a channel (null for a sound without one), the sound's share of the source's volume, whether
-// it is the assigned clip, and the frame in which it began.
+// The sound on a channel: its source (null if it has none), its share of the source's volume, whether it is the
+// source's assigned clip, and the frame in which it began.
 struct Voice {
     const AudioSource* who = nullptr;
     float volume = 1;
@@ -82,8 +82,8 @@ bool HasBegun(const Mix_Chunk* sound, float volume) {
     return false;
 }
 
-// Plays a sound on the first idle channel, if there is one. The volume is set before it starts. If seven cards move at
-// once, their sound is played only once, because seven together would be distorted.
+// Plays a sound if a channel is idle, and usually only once in a frame, because several copies together would be
+// distorted.
 void Begin(Mix_Chunk* sound, int repeats, float volume, Voice voice) {
     if (!repeats && HasBegun(sound, volume)) return;
     voice.frame = Clock::Frame();

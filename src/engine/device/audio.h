@@ -14,8 +14,8 @@ public:
     ~AudioClip() override;
     // Finds a sound by a name such as "CLICK" or "Sound/CLICK". Returns null if there is none.
     static AudioClip* Find(std::string_view name);
-    // Removes any sound of this name and adds one from a bundle, given the bytes of a WAV or OGG file. Returns null if
-    // the bytes can't be read.
+    // Removes any sound of this name and adds one from the bytes of a WAV or OGG file. Returns null if the bytes can't
+    // be read.
     static AudioClip* Add(std::string_view name, std::string_view bytes);
     // Plays a sound once, without an AudioSource.
     static void PlayOnce(std::string_view name, float volume = 1);

@@ -88,7 +88,7 @@ BundleStore::Request BundleStore::LoadFile(const fs::path& file) {
     return request;
 }
 
-// Takes the next step of the request if one is due: opens the file, starts the download, or keeps what has arrived.
+// Takes the next step of the request, if one is due.
 void BundleStore::Job::Go() {
     if (done || Clock::Frame() == since) return;
     if (asked) {

@@ -20,11 +20,11 @@ public:
     const std::vector<std::string>& Names() const { return names_; }
     // Returns nothing for an unknown name or a damaged entry.
     std::optional<std::string> Read(std::string_view name) const;
-    // Returns null and sets `error` if the archive is missing, damaged, unsafe, too large or already open.
+    // Returns null and sets `error` if the archive can't be read or trusted, or is already open.
     static std::unique_ptr<Bundle> Open(const std::filesystem::path& file, std::string& error);
     static bool IsOpen(const std::filesystem::path& file);
     // Adds the bundle's atlases, textures, figures, sounds and texts to the resources, named as in the data folder.
-    // They are added only once, and stay when the bundle is closed.
+    // They stay when the bundle is closed.
     void Join() const;
 
 private:
@@ -35,7 +35,7 @@ private:
     std::vector<std::string> names_;
 };
 
-// Downloaded bundles by address and version. The file's name is a hash of both.
+// Downloaded bundles by address and version.
 class BundleStore {
 public:
     static void SetFolder(const std::filesystem::path& cache);
@@ -46,8 +46,8 @@ public:
     static void Clear();
 
     struct Job;
-    // A request for a bundle, which arrives in a later frame. The request only advances when Done is called, which
-    // Finished does in every frame. If nobody takes the bundle, it is closed together with the request.
+    // A request for a bundle, which arrives in a later frame. To make it advance, await Finished or call Done again and
+    // again.
     class Request {
     public:
         bool Done() const;

@@ -18,8 +18,8 @@ struct Device {
 
     static void Vibrate() { ++vibrations; }
     static inline int vibrations = 0;
-    // Opens a web page in the system's browser, without building a shell command. Returns false for anything but a
-    // plain http or https address, and if xdg-open can't be run. Without a display it only remembers the address.
+    // Opens a web page in the system's browser. Returns false for anything but a plain http or https address, and if
+    // xdg-open can't be run. If `headless` is set, it only remembers the address.
     static bool OpenAddress(const std::string& address);
     // Like OpenAddress, but also takes the address of a page in a phone's store (market://).
     static bool OpenStorePage(const std::string& address);

@@ -13,7 +13,7 @@
 #include "engine/base/text.h"
 #include "engine/device/device.h"
 
-// The worker thread reads the request and writes its progress. The answer is written and read only on the main thread.
+// The worker thread reads the request and writes its progress. The answer is written on the main thread.
 struct Http::State {
     enum Kind { kGet, kHead, kPost, kFile } kind = kGet;
     std::string address, body, type;
@@ -152,7 +152,7 @@ void Transfer::Report(CURLcode result) {
     });
 }
 
-// The thread on which all requests run. It lives from the first one to the end of the program.
+// The thread on which requests run.
 class Worker {
 public:
     static Worker& Get() {

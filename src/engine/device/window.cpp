@@ -44,8 +44,7 @@ void AskForGles() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
 }
 
-// Allows only X11 and Wayland, unless a driver was chosen. By itself SDL would also take over a text console, keyboard
-// and all, or draw where nobody sees it.
+// Allows only X11 and Wayland, unless a driver was chosen. Otherwise SDL might take over a text console.
 void ChooseDriver() {
     const char* chosen = SDL_GetHint(SDL_HINT_VIDEODRIVER);
     if (chosen && *chosen) return;
@@ -64,12 +63,11 @@ bool StartVideo(bool withEgl) {
     // unknown format.
     if (withEgl && SDL_BITSPERPIXEL(desktop.format) < 24) return false;
     AskForGles();
-    // The driver stays loaded, so that another window opens at once.
+    // The driver stays loaded, so that the next window opens faster.
     return SDL_GL_LoadLibrary(nullptr) == 0;
 }
 
-// Whether the desktop covers the middle of the display. A display that was switched off stays in SDL's list, but the
-// desktop has no room there any more.
+// Whether the desktop covers the middle of the display. SDL may also list displays that were switched off.
 bool HasMiddle(int display) {
     SDL_Rect all{}, free{};
     SDL_GetDisplayBounds(display, &all);
@@ -178,7 +176,7 @@ void Window::Frame(double seconds) {
 void Window::Play(double seconds) {
     World::Frame(seconds);
     Layout::Run();
-    // Without a display nothing is painted here, only in SavePicture.
+    // Without a display there is nothing to show; SavePicture paints for itself.
     if (IsOpen() && Painter::Update() && !Device::headless) {
         Painter::Paint();
         SDL_GL_SwapWindow(g_window);

@@ -29,8 +29,7 @@ public:
     static Vec2 ToWorld(Vec2 pixels);
     static Vec2 ToPixels(Vec2 world);
 
-    // Runs a whole frame: events, the scene, drawing and the end of the frame. `seconds` is how long the last frame
-    // took.
+    // Runs a whole frame, `seconds` after the last one.
     static void Frame(double seconds);
     // Runs frame after frame until the app quits.
     static void Run();
@@ -60,9 +59,9 @@ private:
     static void SetSize(int width, int height);
 };
 
-// The object that holds all widgets, scaled so that the visible height is 2 world units. If `fitted`, at least
-// `width` × `height` layout units are visible. Otherwise a unit is a pixel, as long as the height stays between its two
-// limits and `width` fits in.
+// Scales the widgets below it so that the visible height is 2 world units. If `fitted`, at least `width` × `height`
+// layout units are visible. Otherwise a unit is a pixel, as long as the height stays between its two limits and `width`
+// fits in.
 class UIRoot : public Component {
 public:
     static UIRoot* Current();

@@ -119,7 +119,7 @@ void TakeKey(const SDL_KeyboardEvent& event) {
     event.type == SDL_KEYDOWN ? Input::PressKey(*key) : Input::ReleaseKey(*key);
 }
 
-// Calls `tell` only if the state has changed. The app counts as focused from the start.
+// Calls `tell` only if the state has changed.
 void Tell(bool& state, bool now, void (*tell)(bool)) {
     if (std::exchange(state, now) != now) tell(now);
 }
