@@ -49,7 +49,7 @@ Font::Font(const std::string& file) {
     if (bytes_.empty()) EngineLog::Line("no font {}", file);
 }
 
-// Loads a font only when it is first needed, because most players never see the letters of other scripts.
+// Loads a font only when it is first needed.
 Font& Font::Named(std::string_view name) {
     constexpr std::string_view kFonts[] = {"regular", "bold", "title", "thai", "korean", "emoji"};
     if (const auto found = fonts_.find(name); found != fonts_.end()) return *found->second;
@@ -166,7 +166,7 @@ Texture& Font::Sheet() {
 
 void Font::StartSheet() {
     g_sheet = {0, 0, 0, Painter::Updates()};
-    // Clears the sheet, otherwise the rest of older letters would shine through at the edges of new ones.
+    // Clears the sheet, otherwise remains of older letters could show at the edges of new ones.
     if (const unsigned sheet = Sheet().Handle())
         Graphics::WritePicture(sheet, {0, 0, kSheet, kSheet}, NewPixels(kSheet, kSheet)->pixels);
     for (auto& [name, font] : fonts_)

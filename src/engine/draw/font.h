@@ -14,7 +14,7 @@ struct Glyph {
     int left = 0, top = 0;
 };
 
-// A value for each letter. The first 128 letters, the most common ones, are looked up directly.
+// A value for each letter. Those of ASCII letters are found faster.
 template <class Value>
 class ByLetter {
 public:
@@ -39,22 +39,20 @@ public:
     static constexpr int kSheet = 2048;  // width and height of the sheet in pixels
     // Returns the font of a name such as "regular", "bold" or "thai"; the regular font for an unknown name.
     static Font& Named(std::string_view name);
-    // Returns the font to draw a letter with: the wanted one for ASCII and for every other letter that it has,
-    // otherwise another font, if possible one that has the letter.
+    // Returns the font to draw a letter with: `wanted`, or another one if `wanted` lacks a letter beyond ASCII.
     static Font& For(Letter letter, Font& wanted);
 
     float Advance(Letter letter);
     float CapitalHeight();
-    // Returns the letter's picture, which is drawn on first use. It is `outline` pixels wider on each side.
+    // Returns the letter's picture, `outline` pixels wider on each side.
     Glyph Draw(Letter letter, int pixels, int outline);
 
-    // The texture that all glyphs share. When it is full it is emptied, at most once in each Painter::Update, and
-    // everything is drawn again.
+    // The texture that all glyphs share. When it is full, Draw may empty it, and then everything is drawn again.
     static Texture& Sheet();
     static void StartSheet();
-    // Forgets all drawn letters, because text will be drawn at other sizes from now on. The letters' widths stay known.
+    // Forgets all drawn letters, but not their widths.
     static void ForgetSizes();
-    // Forgets all fonts. They are loaded again from the data folder when they are needed.
+    // Forgets all fonts. They are loaded again when they are needed.
     static void Clear();
 
 private:

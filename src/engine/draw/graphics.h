@@ -18,8 +18,7 @@ public:
     // their window.
     static int Window() { return context_ ? windows_ : 0; }
 
-    // Returns the new picture's number, or 0 if the graphics card has no room for it. Without `pixels` its content is
-    // undefined.
+    // Returns the new picture's number, or 0 if that fails. Without `pixels` its content is undefined.
     static unsigned NewPicture(int width, int height, const void* pixels);
     static void WritePicture(unsigned picture, const SDL_Rect& place, const void* pixels);
     static void FreePicture(unsigned picture);
@@ -42,7 +41,7 @@ private:
     static inline unsigned white_ = 0, half_ = 0;
 };
 
-// Quads that stay on the graphics card until they are replaced. Positions are pixels from the upper left.
+// Quads that are kept on the graphics card. Positions are pixels from the upper left.
 class Quads {
 public:
     Quads() = default;

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-// A Unicode code point or, for a letter that is followed by separate marks, a number above all code points.
+// A Unicode code point, or a number above all code points that stands for a letter with separate marks.
 using Letter = char32_t;
 // Returns the letter as UTF-8.
 std::string Spelling(Letter letter);
@@ -19,6 +19,5 @@ struct Written {
 };
 
 // Splits a text, valid UTF-8 or not, into letters. If `marks` is set, [RRGGBB], [-], [b], [/b], [i] and [/i] colour and
-// shape the letters that follow. They nest, and an open one ends with the text. Other brackets are ordinary letters.
-// Invisible characters are left out.
+// shape the letters that follow. They nest. Most control characters are left out.
 void Read(std::string_view text, bool marks, std::vector<Written>& letters);

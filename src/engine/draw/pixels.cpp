@@ -34,8 +34,8 @@ std::optional<PictureSize> SizeOfJpeg(std::string_view bytes) {
     return {};
 }
 
-// Counts a JPEG's scans, because a decoder goes through the whole picture for each scan, however little the scan holds.
-// Between two segments a decoder skips everything that is no marker, and so does this.
+// Counts a JPEG's scans, because a decoder may go through the whole picture for each scan, however little the scan
+// holds. Between two segments a decoder skips everything that is no marker, and so does this.
 int ScansOfJpeg(std::string_view bytes) {
     int scans = 0;
     for (size_t at = 2; (at = bytes.find('\xff', at)) < bytes.size() - 3;) {

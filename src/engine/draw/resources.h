@@ -20,17 +20,16 @@ struct ScreenPicture {
     std::string png;  // the same picture as a PNG file
 };
 
-// A picture on the graphics card. Widgets hold it by a Ref, so that a destroyed picture is simply not drawn.
+// A picture on the graphics card.
 class Texture : public Mortal {
 public:
-    // Calls `load` when the picture is first drawn, and again if the graphics card's copy was lost or freed. Without
-    // `load` the content is undefined until it is written.
+    // Calls `load` whenever the graphics card needs a new copy of the picture. Without `load` the content is undefined
+    // until it is written.
     Texture(int width, int height, std::function<Pixels()> load = nullptr);
     ~Texture() override;
     // Returns the graphics card's number for this picture; 0 without a window or if the picture can't be loaded.
     unsigned Handle();
-    // Frees the card's copy unless it was drawn since the last call or can't be loaded again. It is made again when the
-    // picture is next drawn.
+    // Frees the card's copy unless it was drawn since the last call or can't be loaded again.
     void LetGoUnseen();
     const int width, height;
     const int number;  // unique: no other texture ever gets the same one
@@ -42,7 +41,7 @@ private:
     bool seen_ = false;
 };
 
-// A named part of an atlas, in its texture's pixels. Borders keep their size when the sprite is stretched.
+// A named part of an atlas, in its texture's pixels. Its borders are not stretched with it.
 struct SpriteInfo {
     Ref<Texture> texture;
     int x = 0, y = 0, width = 0, height = 0;
@@ -54,8 +53,7 @@ struct SpriteInfo {
 class Atlas : public Mortal {
 public:
     std::string name;
-    // Returns null for an empty or unknown name. An unknown one is added to the list of missing sprites. The pointer
-    // stays valid as long as the atlas lives.
+    // Returns null for an unknown name. The pointer stays valid as long as the atlas lives.
     const SpriteInfo* Find(std::string_view sprite) const;
     bool Has(std::string_view sprite) const {
         const auto found = sprites.find(sprite);
@@ -89,19 +87,19 @@ public:
     // Finds a text by a name such as "Text/L_TEXT_UI_ENGLISH". Returns nothing if there is none.
     static std::optional<std::string> FindText(std::string_view name);
 
-    // Adds an atlas from a bundle. It replaces an atlas of the same name, even where that is being shown. Returns null
-    // and changes nothing if it can't be read.
+    // Adds an atlas. It replaces an atlas of the same name, even where that is being shown. Returns null and changes
+    // nothing if it can't be read.
     static Atlas* AddAtlas(std::string name, std::string_view json, std::string png);
     // The same for a texture, except that widgets which show the earlier one keep it.
     static Texture* AddTexture(std::string_view name, std::string png);
     static void AddText(std::string_view name, std::string text);
     // Whether this is the first call for this archive.
     static bool FirstTime(const std::filesystem::path& archive);
-    // Makes a texture of a photo. It keeps the PNG, to load the picture again when needed. Returns null without pixels.
+    // Makes a texture of a photo. Returns null without pixels.
     static std::unique_ptr<Texture> TextureOf(ScreenPicture picture);
     static std::string EncodePng(const SDL_Surface& picture);
 
-    // The first 1000 sprites that were asked for but are not in their atlas, as "atlas/name".
+    // The first 1000 sprites that were asked for but not found, as "atlas/name".
     static const std::vector<std::string>& Missing();
     // Frees the graphics card's copies of all atlases and named textures that were not drawn since the last call.
     static void LetGoUnseen();
