@@ -13,7 +13,7 @@ struct Clock {
     static std::chrono::steady_clock::time_point Began() { return began_; }
     static double Now() { return now_; }
     static long Frame() { return frame_; }
-    // The length of all frames so far in seconds, neither scaled nor capped.
+    // Total length of all frames so far in seconds, neither scaled nor capped.
     static double Real() { return real_; }
 
     static void Advance(double realSeconds);

@@ -14,8 +14,8 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr zip_uint64_t kMiB = 1 << 20, kLongestEntry = 64 * kMiB, kMostEntries = 2000;
-// A file of more than 1 MiB must not be more than this many times larger than its packed form, because it could be made
-// to fill the memory.
+// A file of more than 1 MiB must not be more than this many times larger than its packed form, because it may be an
+// attempt to fill the memory.
 constexpr zip_uint64_t kTightest = 200;
 
 constexpr std::string_view kKinds[] = {".png", ".jpg", ".json", ".wav", ".ogg", ".txt", ".ttf"};

@@ -67,7 +67,7 @@ bool StartVideo(bool withEgl) {
     return SDL_GL_LoadLibrary(nullptr) == 0;
 }
 
-// Whether the desktop covers the middle of the display. SDL may also list displays that were switched off.
+// Whether the desktop covers the middle of the display, which it doesn't if the display was switched off.
 bool HasMiddle(int display) {
     SDL_Rect all{}, free{};
     SDL_GetDisplayBounds(display, &all);

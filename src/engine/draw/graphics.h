@@ -18,7 +18,7 @@ public:
     // their window.
     static int Window() { return context_ ? windows_ : 0; }
 
-    // Returns the new picture's number, or 0 if that fails. Without `pixels` its content is undefined.
+    // Returns the new picture's number, or 0 if it can't be made. Without `pixels` its content is undefined.
     static unsigned NewPicture(int width, int height, const void* pixels);
     static void WritePicture(unsigned picture, const SDL_Rect& place, const void* pixels);
     static void FreePicture(unsigned picture);

@@ -29,7 +29,7 @@ public:
     ~Texture() override;
     // Returns the graphics card's number for this picture; 0 without a window or if the picture can't be loaded.
     unsigned Handle();
-    // Frees the card's copy unless it was drawn since the last call or can't be loaded again.
+    // Frees the graphics card's copy unless it was drawn since the last call or can't be loaded again.
     void LetGoUnseen();
     const int width, height;
     const int number;  // unique: no other texture ever gets the same one
@@ -41,7 +41,7 @@ private:
     bool seen_ = false;
 };
 
-// A named part of an atlas, in its texture's pixels. Its borders are not stretched with it.
+// A named part of an atlas and the thickness of its borders, in its texture's pixels.
 struct SpriteInfo {
     Ref<Texture> texture;
     int x = 0, y = 0, width = 0, height = 0;
