@@ -29,7 +29,7 @@ bool Collider::Contains(Vec2 world) const {
     return at.x >= left && at.x < right && at.y >= bottom && at.y < top;
 }
 
-// Whether the collider takes touches: it must not be faded out, and no widget on its object may be switched off.
+// Whether the collider is not faded out and all widgets on its object are switched on.
 bool Collider::Seen() const {
     const auto& beside = object->Components();
     return FinalAlpha() >= kInvisible && std::all_of(beside.begin(), beside.end(), [](const auto& one) {

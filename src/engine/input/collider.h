@@ -7,11 +7,11 @@
 // The events that a collider receives.
 enum class Touch { kOver, kOut, kPress, kRelease, kClick, kDragStart, kDragEnd };
 
-// A component that reacts to the touches of the collider on the same object, before the collider's own calls.
+// A component that reacts to the touches of the collider on the same object.
 class Touchable : public Component {
 public:
     virtual void OnTouch(Touch touch) = 0;
-    // Whether it makes the collider on its object ignore touches. They still don't reach what lies below.
+    // Whether it makes the collider on its object ignore touches. Colliders below don't get them either.
     virtual bool Deaf() const { return false; }
 };
 
@@ -23,10 +23,9 @@ public:
     virtual void Turn(float steps) = 0;
 };
 
-// The area of an object that takes touches, independent of what the object draws. A touch goes to the topmost collider
-// that is shown. Press and release on the same one make a click, unless the finger dragged. If a pressed collider is
-// hidden or switched off, it still gets the release and the end of a drag, but no click. A collider takes no touches
-// while it is faded out or a widget on the same object is switched off.
+// The area of an object that takes touches, independent of what the object draws. A click needs a press and a release
+// on the same collider, without a drag. A collider can't be pressed while it is faded out or a widget on the same
+// object is switched off. onRelease and onDragEnd may be called while it is hidden.
 class Collider : public Widget {
 public:
     std::function<void()> onPress, onRelease, onClick, onOver, onOut;
@@ -37,8 +36,7 @@ public:
     static Collider* Topmost(Vec2 world);
     // Returns the collider with the lowest z at this point, whatever is drawn above it.
     static Collider* Nearest(Vec2 world);
-    // Returns a point where a tap would reach this collider now: its middle, or a part that nothing covers. Returns
-    // nothing if it ignores touches.
+    // Returns a point where a tap would reach this collider now, or nothing if none is found.
     std::optional<Vec2> TapPoint() const;
     bool CanBeTapped() const { return TapPoint().has_value(); }
 
@@ -46,7 +44,7 @@ public:
     void Tell(Touch touch);
     void TellDrag(Vec2 movedInWorld);
     bool UsesDrags() const { return onDrag || onDragStart || onDragEnd; }
-    // Whether it ignores touches, like a greyed button. They still don't reach what lies below.
+    // Whether it ignores touches, like a greyed button. Colliders below don't get them either.
     bool Deaf() const;
     // Whether it was neither hidden nor switched off since it was pressed, and doesn't ignore touches.
     bool StillPressed() const { return pressed_ && !Deaf(); }

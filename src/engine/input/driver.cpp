@@ -17,7 +17,7 @@ namespace {
 // A tap lasts several frames, so that screens that poll the pointer see it go down, stay and go up.
 constexpr int kHeldFrames = 3;
 constexpr int kDragFrames = 12;
-constexpr int kRestFrames = 12;  // before the finger lifts, so that a list stays where it was dragged to
+constexpr int kRestFrames = 12;  // before the finger lifts, so that a dragged list isn't thrown
 constexpr float kUnits = 360;    // the driver's units in one world unit; the screen is 720 of them high
 
 // Returns all objects with this name, in the order of the scene, hidden ones included.
@@ -71,7 +71,7 @@ std::vector<std::string> TextsBelow(const Object& object) {
 
 std::string Joined(const std::vector<std::string>& texts) { return fmt::format("{}", fmt::join(texts, " ")); }
 
-// Whether a tap on it does anything: a wall only keeps touches from what lies below.
+// Whether a tap can do anything here; some colliders only block touches.
 bool Answers(const Collider& area) {
     return area.onClick || area.onPress || area.onRelease || area.object->Get<Touchable>();
 }
@@ -146,7 +146,7 @@ void Driver::Release(std::string_view key) {
     Frames(1);
 }
 
-// Gives up only after as many real seconds, too, so that servers can answer however fast the client's own time runs.
+// Gives up only after as many real seconds, too, so that servers have time to answer.
 void Driver::Wait(std::string_view name, double seconds) {
     const auto until = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
     for (double passed = 0; !CanTap(name); passed += pace_.frame) {

@@ -13,8 +13,8 @@ class Object;
 
 // Plays the client as a person would: it finds a widget by name and touches it through the real input. A widget usually
 // has the name of the field that holds it, or of the operation that its button calls. "m_btnSit#2" is the third of
-// several with that name, counted from 0 in the order of the scene. Anything that a person could not do throws a
-// DriverError.
+// several with that name, counted from 0 in the order of the scene. Touching a widget that a person could not touch
+// throws a DriverError.
 class Driver {
 public:
     struct Pace {

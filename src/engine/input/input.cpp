@@ -29,8 +29,7 @@ std::bitset<kKeys> g_keysDown, g_keysHeld, g_keysUp;
 
 size_t Index(Key key) { return static_cast<size_t>(key); }
 
-// Whether the event has to wait for the next frame. Each press and each release of a button gets a frame of its own,
-// however fast the finger was.
+// Whether the event has to wait for the next frame, so that no frame has both a press and a release of the same button.
 bool MustWait(const Event& event) {
     return (event.kind == Event::kPress && g_up[event.button]) ||
            (event.kind == Event::kRelease && g_down[event.button]);

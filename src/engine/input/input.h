@@ -46,11 +46,9 @@ public:
     static void ReleaseKey(Key key);
     static void TypeText(std::string text);
 
-    // Lets the reported events take effect on colliders, lists and the focused input field. Called once a frame, before
-    // the scene runs.
+    // Lets the reported events take effect. Call this once a frame, before the scene runs.
     static void Dispatch();
-    // How many events were reported, and how many have taken effect. Quick taps during a long frame take effect one by
-    // one, in the frames that follow.
+    // How many events were reported, and how many have taken effect. Some events wait for a later frame.
     static size_t Told();
     static size_t HandedOut();
     static void Clear();

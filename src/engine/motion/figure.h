@@ -4,12 +4,12 @@
 #include "engine/widgets/widget.h"
 
 // An animated picture, such as a character or an emoticon, drawn frame by frame. An animation without art draws nothing
-// and lasts half a second, but Animation still returns its name. Of several tracks, the highest one that has art is
-// shown. Animations go on while the figure is hidden.
+// and lasts half a second. Of several tracks, the highest one that has art is shown. Animations go on while the figure
+// is hidden.
 class Figure : public Widget {
 public:
-    // Adds figures from JSON: {"NAME": {"atlas", "scale", "animations": {"idle": {"frames": […], "seconds"}}}}. Those
-    // of the data folder are always known. A figure's variant with a skin is called "NAME_skin".
+    // Adds figures from JSON: {"NAME": {"atlas", "scale", "animations": {"idle": {"frames": […], "seconds"}}}}. A
+    // figure's variant with the skin "red" is called "NAME_red".
     static void Define(std::string_view json);
 
     void SetData(std::string_view figure);  // also clears all tracks

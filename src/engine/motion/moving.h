@@ -6,8 +6,7 @@
 #include "engine/base/log.h"
 #include "engine/base/ref.h"
 
-// Makes tweens, figures, clips, particles and sounds advance in every frame, in this order, after the routines. Only
-// the first call has an effect.
+// Makes tweens, figures, clips, particles and sounds advance in every frame. Only the first call has an effect.
 void StartMotion();
 
 // Advances all added objects of a kind in each frame, shown or hidden, each until its Advance returns false.

@@ -65,8 +65,7 @@ void Tween::Part::Jump() {
     if (!Gone() && !std::exchange(over, true)) Make(end);
 }
 
-// Makes the begin calls if they are still due, writes the value for this share of a round, and makes the step calls.
-// Any call may end this tween or its object.
+// Writes the value for this share of a round. Any call in here may end this tween or its object.
 void Tween::Part::Show(double round, float share) {
     Make(std::exchange(begin, {}));
     if (over || Gone()) return;

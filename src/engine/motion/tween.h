@@ -10,7 +10,7 @@ enum class Ease { kLinear, kOutQuad, kInOut, kOutBack };
 float Eased(Ease ease, float share);
 
 // Moves a value over time, such as an object's place. A tween runs on while its object is hidden and ends silently when
-// the object is gone. An object's start value is read when the tween begins, after its delay and its begin call.
+// the object is gone. An object's start value is read after the delay and the begin call.
 class Tween {
 public:
     Tween() = default;
@@ -23,15 +23,15 @@ public:
     // backwards. -1 repeats it endlessly.
     Tween& Repeat(int times, bool backAndForth = false);
     Tween& Begin(std::function<void()> call);
-    Tween& Step(std::function<void(float)> call);  // called each frame after the delay, with the eased share of the way
+    Tween& Step(std::function<void(float)> call);  // called at each step, with the eased share of the way
     Tween& End(std::function<void()> call);
     // Both add another tween. With Then it begins when everything that was added before has ended, with Beside together
     // with the last part.
     Tween& Then(Tween next);
     Tween& Beside(Tween other);
 
-    // These two apply to the whole tween. The call of Killed is made once, when the tween has finished or is killed,
-    // but not when its object is gone.
+    // These two apply to the whole tween. The call of Killed is also made when the tween has finished, but not when its
+    // object is gone.
     Tween& Killed(std::function<void()> call);
     Tween& Id(std::string id);
 
@@ -42,8 +42,7 @@ public:
     void Complete();
     Routine Finished() const;  // co_await tween.Finished()
 
-    // If `who` is given, the tween ends when that is gone. The setter gets a value in each frame and at last exactly
-    // `to`.
+    // If `who` is given, the tween ends when that is gone.
     static Tween Number(Mortal* who, double from, double to, float seconds, std::function<void(double)> set);
     // The same for whole numbers, rounded towards `from`. The setter is called at the beginning, then only when the
     // number changes.
@@ -57,7 +56,7 @@ public:
     static Tween Fade(Panel* who, float to, float seconds);
 
     static void KillAll(std::string_view id);
-    // Completes all tweens that move, turn or scale the object, and makes their end calls.
+    // Completes all tweens that move, turn or scale the object.
     static void CompleteAll(const Object* who);
     // Stops all tweens without any call.
     static void Clear();

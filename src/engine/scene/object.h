@@ -24,15 +24,15 @@ public:
 
     // Builds what the component shows. Called when the component is made, even under a hidden parent.
     virtual void Build() {}
-    // Called once, when the component is first on an active object, and before the first OnShow.
+    // Called once, when the component is first shown, before OnShow.
     virtual void OnCreate() {}
-    // Called after each scene load if OnCreate has been called, between all create calls and all starts.
+    // Called after each scene load if OnCreate has been called.
     virtual void OnSceneLoaded(const std::string& /*scene*/) {}
     // Called once, when the object is active and the component enabled, before the first OnFrame.
     virtual void OnStart() {}
     // Called in each frame in which the object is active and the component enabled.
     virtual void OnFrame() {}
-    // Called each time the object is shown or hidden, by itself or with a parent.
+    // Called when the object is shown or hidden, by itself or with a parent.
     virtual void OnShow() {}
     virtual void OnHide() {}
     virtual void OnEnabled(bool /*on*/) {}
@@ -40,12 +40,11 @@ public:
     virtual void OnPause(bool /*paused*/) {}
     virtual void OnFocus(bool /*focused*/) {}
     virtual void OnQuit() {}
-    // Called when the place, angle, scale or parent of the object, or of one above it, has changed for the first time
-    // since ToWorld was last called.
+    // Called when the last result of ToWorld becomes outdated, for example because a parent has moved.
     virtual void OnMoved() {}
     // Called when the object, or one above it, got another parent.
     virtual void OnParentChanged() {}
-    // Components with a lower order get OnCreate first when a scene is loaded, and OnStart first in a frame.
+    // Components with a lower order get OnCreate and OnStart first when a scene is loaded.
     virtual int Order() const { return 0; }
 
     bool Enabled() const { return enabled_; }
@@ -149,7 +148,7 @@ public:
     bool Active() const { return active_; }
     void SetActive(bool on);
 
-    // Removes the object from every search and reference at once, and frees it at the end of the frame.
+    // Removes the object from the scene at once, and frees it at the end of the frame.
     void Destroy();
     void DestroyAfter(double seconds);
     void KeepAcrossScenes();
@@ -168,7 +167,7 @@ public:
     Vec3 WorldToLocal(Vec3 at) const;
     const Affine& ToWorld() const;
 
-    // Returns the same angle as degrees in [0, 360), exact for whole and quarter turns.
+    // Returns the same angle as degrees in [0, 360).
     static float Turn(float degrees);
 
 private:

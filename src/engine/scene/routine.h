@@ -129,8 +129,7 @@ private:
     std::shared_ptr<Task> task_;
 };
 
-// Counts how much of a span of time has passed. Step is called once a frame and returns the share. A span of 0 or less
-// is over at once.
+// Counts how much of a span of time has passed. Call Step once a frame; it returns the share.
 class Progress {
 public:
     explicit Progress(double seconds) : seconds_(seconds) {}

@@ -54,14 +54,12 @@ void World::LoadWanted() {
     Each([&](Component& component) { component.OnSceneLoaded(scene); });
 }
 
-// Makes the create calls in the order in which the scene was built, except where Order says otherwise.
 void World::RunCreates(std::vector<Component*> made) {
     std::stable_sort(made.begin(), made.end(), [](auto* a, auto* b) { return a->Order() < b->Order(); });
     for (Component* component : made) Begin(component);
 }
 
-// Does nothing unless the component's object is active. Calls OnCreate and OnShow and queues OnStart, each only if that
-// is still due.
+// Calls OnCreate and OnShow and queues OnStart, each only if that is still due.
 void World::Begin(Component* component) {
     if (!component->Alive() || !component->object->Active()) return;
     if (!component->created_) {

@@ -11,13 +11,12 @@ class World {
 public:
     using Builder = std::function<void()>;
 
-    // Makes a scene known by its name. `build` makes its objects. Only known scenes can be loaded.
+    // Makes a scene known by its name. `build` makes its objects.
     static void AddScene(std::string name, Builder build);
     static bool Knows(const std::string& scene) { return scenes_.contains(scene); }
     static const std::string& CurrentScene() { return current_; }
 
-    // Replaces the current scene when Frame gets to its scene load; a newer request replaces an older one. Returns
-    // false and does nothing for an unknown name.
+    // Asks Frame to load this scene. Returns false if the name is unknown.
     static bool Load(const std::string& scene);
     static bool Loading() { return !wanted_.empty(); }
     // Cancels a load that has not begun.
@@ -33,7 +32,7 @@ public:
     }
 
     // Runs one frame without its drawing, in this order: posted calls, a scene load, pending starts, per-frame calls,
-    // delayed calls, routines, then everything in `afterRoutines` (tweens, figures, clips, particles and sounds).
+    // delayed calls, routines, then everything in `afterRoutines`.
     static void Frame(double realSeconds);
     // Runs after the drawing: continues routines that wait for the end of the frame, makes the calls in
     // `afterEndOfFrame`, then frees destroyed objects.
@@ -75,7 +74,7 @@ private:
     static inline bool building_ = false;
 };
 
-// A component of which there is only one in the scenes. Instance finds it or returns null, but never makes one.
+// A component of which there should be only one. Instance returns null if there is none.
 template <class T>
 class MonoSingleton : public Component {
 public:

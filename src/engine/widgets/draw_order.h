@@ -16,19 +16,18 @@ struct Layer {
     bool stale = true;           // whether the lists have to be made again
 
     bool rearranged = true;        // whether the lists were made again since the layer was last drawn
-    std::vector<Widget*> changed;  // widgets whose look or place changed since they were drawn last
+    std::vector<Widget*> changed;  // widgets that have to be drawn again
     std::shared_ptr<struct Canvas> canvas;
 };
 using LayerRef = std::shared_ptr<Layer>;
 
-// The order in which everything lies on the screen, for drawing and for picking. Only what is shown is listed: a panel
-// with a depth or sorting order below 0 is left out with everything inside it, though it stays active.
+// The order in which everything lies on the screen, for drawing and for picking. A panel with a depth or sorting order
+// below 0 is left out with everything inside it.
 class DrawOrder {
 public:
     // Returns all layers from back to front.
     static const std::vector<LayerRef>& Layers();
-    // Returns the colliders from back to front, so that the last one under a finger is the topmost. Colliders that are
-    // faded out or clipped by their panel are listed, too, and have to be checked for that.
+    // Returns the colliders from back to front, including those that are faded out or clipped by their panel.
     static const std::vector<Collider*>& Colliders();
 
     // Returns the layer that the widgets of this object belong to.

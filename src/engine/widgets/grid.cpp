@@ -41,8 +41,7 @@ void Grid::CenterOn(Object* child) {
     if (const auto call = onCenter) call(child);
 }
 
-// Centres the child that would come to rest nearest to the middle, but moves on by one page at most, however hard the
-// list was thrown.
+// Centres the child that would come to rest nearest to the middle, but moves on by one child at most.
 void Grid::CenterNearest() {
     const auto all = Shown();
     const auto* view = object->Above<ScrollView>();

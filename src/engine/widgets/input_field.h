@@ -3,8 +3,7 @@
 #include "engine/input/input.h"
 #include "engine/widgets/label.h"
 
-// A field for one line of text. Its label shows the hint while the field is empty. Dragging over the text, or Shift and
-// the arrow keys, selects a part, which the next letter replaces.
+// A field for one line of text. Its label shows the hint while the field is empty.
 class InputField : public Touchable {
 public:
     enum class Kind { kText, kPassword, kEmail, kNumber };
@@ -23,7 +22,7 @@ public:
     // Returns the selected text, but never that of a password.
     std::string Selected() const;
 
-    // Text and keys from the keyboard arrive here while the field has the focus.
+    // Text and keys arrive here while the field has the focus.
     void Type(std::string_view text);
     void Press(Key key);
 

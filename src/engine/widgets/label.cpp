@@ -74,8 +74,7 @@ SDL_Color Tinted(SDL_Color color, SDL_Color tint) {
     return {both(color.r, tint.r), both(color.g, tint.g), both(color.b, tint.b), both(color.a, tint.a)};
 }
 
-// Adds the quad of one letter. `pen` is in pixels, of which a layout unit has `density`. The higher a point of a
-// slanted letter, the further it is moved to the right.
+// Adds the quad of one letter. `pen` is in pixels, `density` in pixels per layout unit.
 void Place(Mesh& mesh, const Glyph& glyph, Vec2 pen, bool slanted, SDL_Color color, float density) {
     constexpr float kSlant = 0.2f;
     const float unit = 1 / density, texel = 1.f / Font::kSheet;
