@@ -4,8 +4,7 @@
 #include "engine/widgets/label.h"
 #include "ui/anim/time_container.h"
 
-// Counts from one amount to another and ends on exactly `to`; at once if the time is 0 or the timer is cleared. Between
-// two whole amounts of gold, no silver is shown.
+// Counts from one amount to another. Between two whole amounts of gold, no silver is shown.
 Routine RollMoney(std::function<void(int64_t)> show, int64_t from, int64_t to, TimeContainer time);
 // The same on a label, with the amounts written by GetMoneyString.
 Routine RollMoney(Ref<Label> label, int64_t from, int64_t to, TimeContainer time);

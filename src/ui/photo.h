@@ -6,7 +6,7 @@
 // not been approved yet.
 enum class PhotoKind { kCommon, kRoom, kBig, kInReview };
 
-// Stands in place of a player's sex where the service itself writes, which has no profile.
+// Stands in place of the sender's sex if the service itself is the sender.
 constexpr int kServiceSex = 9;
 
 // Returns the picture for a player without a photo, by sex: a man (0) or a woman (1). For the service it is the app's
@@ -15,9 +15,8 @@ inline const char* WithoutPhoto(int sex) {
     return sex == kServiceSex ? "Textures/APP_ICON" : sex == 1 ? "Textures/PROFILE_WOMAN" : "Textures/PROFILE_MAN";
 }
 
-// Announced to ask for the photo with this name, which is shown in `picture` if and when it arrives. A new request for
-// the same picture replaces the old one, because the picture may show another player by then. A request without a name
-// only cancels the old one.
+// Announced to ask for the photo with this name, which is shown in `picture` if and when it arrives. A later request of
+// the same kind for the same picture replaces this one; without a name, it only cancels this one.
 struct PhotoWanted {
     Ref<Picture> picture;
     std::string name;

@@ -26,7 +26,6 @@ void Rows::BuildNothing() {
     Paragraph({0, -36}, {size_.x - 40, 72}, empty_, {24, Style::kFaint});
 }
 
-// Builds the scroll bar at the right edge. It shows only while the rows don't all fit.
 void Rows::BuildBar() {
     const float x = size_.x / 2 + 10;
     Sprite* back = Image({x, 0}, "SCROLL_BACK", {10, size_.y});

@@ -9,7 +9,7 @@
 // If a page has to come from the server first, set `onAsk` to ask for it, and call Choose when the answer arrives.
 class Tabs : public View {
 public:
-    // `name` is how tests and scripts find the tabs; the second one is "OnTab#1".
+    // Tests and scripts find the tabs by `name`.
     Tabs(Vec2 cell, std::vector<Words> captions, std::string name = "OnTab")
         : cell_(cell), captions_(std::move(captions)), name_(std::move(name)) {}
 

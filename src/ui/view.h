@@ -70,8 +70,8 @@ constexpr Press kGoldButton{"BTN_GOLD", {28, kInk, "bold"}}, kIvoryButton{"BTN_I
 }  // namespace Style
 
 // The base of screens and panels, which build their widgets with the functions below. Places are in layout units,
-// relative to the object below which the widgets are built. Within a panel, each new widget lies above the view's
-// earlier ones.
+// relative to the object below which the widgets are built. Within a panel, new widgets lie above the view's earlier
+// ones, and its Ground lies below them all.
 class View : public Component {
 public:
     ~View() override;
@@ -94,8 +94,8 @@ protected:
     Object* Group(Vec2 at, std::string name = "group");
     Panel* Layer(Vec2 at, int depth = 0, int sortingOrder = 0);
 
-    // Makes an object whose content is always as far from an edge or corner of the screen as at 1280 × 720. {-1, 1} is
-    // the upper left corner, {0, -1} the lower edge. With {0, 0}, the middle, the content grows with the screen
+    // Makes an object whose content is as far from an edge or corner of the screen as at 1280 × 720. {-1, 1} is the
+    // upper left corner, {0, -1} the lower edge. With {0, 0}, the middle, the content is scaled to fit the screen
     // instead.
     Object* Held(Vec2 edge, std::string name = "held");
     // Makes a background picture that fills the whole screen, whatever its shape.
@@ -130,8 +130,8 @@ protected:
     Button* CrossAt(Vec2 plate, Call onClose);
     static constexpr float kTitleHeight = 72;  // height of the band with the title
 
-    // Calls `write` now and whenever a text table is set to a language. Labels that were built with a line of a text
-    // table don't need this: they change by themselves, unless their text was replaced meanwhile.
+    // Calls `write` now and whenever a text table is set to a language. A label built with a line of a text table needs
+    // this only if its text was replaced.
     void InEveryLanguage(std::function<void()> write);
 
     // Darkens everything below and keeps touches from it.
@@ -147,7 +147,7 @@ private:
     std::vector<std::function<void()>> translated_;
 };
 
-// Makes an object below `parent` with this one component, and names the object after it. Returns the component.
+// Makes an object below `parent` with this component, and names the object after it. Returns the component.
 #define ADD(Type, parent) Object::Make(#Type, parent)->Add<Type>()
 
 // Returns the label of a button, toggle or other widget that was built with a caption.

@@ -3,8 +3,7 @@
 #include "ui/view.h"
 #include "ui/web_page.h"
 
-// Shows the text of a web page inside the app, because there is no browser to embed here. Links and scripts don't work:
-// tests call Load and onCall in their place.
+// Shows the text of a web page inside the app, because there is no browser to embed here. Links and scripts don't work.
 class WebView : public View {
 public:
     // Runs an operation that a page's script asks for by name, with a text for it. Here only tests call this.

@@ -24,7 +24,6 @@ public:
     void SetEffect(Color color, int width);  // an outline; width 0 for none
     // Sets whether marks have an effect. If not, they are printed like any other text.
     void SetMarks(bool on);
-    // Returns the size of the printed text. It is correct as soon as the text is set.
     Vec2 PrintedSize() const;
 
 protected:

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Returns the number of the batch's texture. No other texture ever gets the same number, even when this one is gone.
+// Returns a number for the batch's texture. Its address would not do, because a later texture can get the same one.
 int NumberOf(const Batch& batch) {
     constexpr int kPlain = 0, kNothing = -1;
     return batch.plain ? kPlain : batch.texture ? batch.texture->number : kNothing;

@@ -89,8 +89,6 @@ UIRoot* UIRoot::Current() {
     return current.get();
 }
 
-// If `fitted`, the whole design fits in. Otherwise a layout unit is a pixel as long as the height stays within its
-// limits and the design's width fits in.
 Vec2 UIRoot::VisibleSize() const {
     const Vec2 window = Window::Size();
     const float aspect = window.x / window.y;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// A box larger than any window, which includes the margins beside a picture that keeps its shape.
+// Covers any window, including the margins beside a picture that keeps its shape.
 constexpr SDL_Rect kWholeWindow{-(1 << 14), -(1 << 14), 1 << 15, 1 << 15};
 
 SDL_Rect PixelsAround(const Object& object, const Box& box) {
@@ -56,7 +56,7 @@ void Painter::SetDensity(float pixelsPerUnit) {
     Refresh();
 }
 
-// Returns the widget's density, rounded so that the letters of growing text aren't made anew in every frame.
+// Returns the widget's density, rounded so that growing text needs letters of fewer sizes.
 float Painter::DensityOf(const Widget& widget) {
     constexpr float kSteps = 8;
     const Affine& world = widget.object->ToWorld();

@@ -4,8 +4,8 @@
 #include "engine/widgets/last_frame.h"
 #include "engine/widgets/widget.h"
 
-// Turns all visible widgets into a few large batches of quads and keeps them. Only widgets that changed are computed
-// again, and only places that look different are painted, if the window keeps its picture.
+// Turns the visible widgets into batches of quads and paints them. The batches are kept, so that not every widget has
+// to be computed again in each frame.
 class Painter {
 public:
     static void Resize(Vec2 window);
@@ -14,8 +14,7 @@ public:
     static void KeepShape(Vec2 shape);
     // Returns the picture's pixel at a place in the window, which is given in shares of the window's size.
     static Vec2 PixelAt(Vec2 place) { return Vec2{place.x * window_.x, place.y * window_.y} - Margin(); }
-    // Sets how many pixels a layout unit has. Letters are drawn at this resolution, and at a higher one for an enlarged
-    // widget.
+    // Sets how many pixels a layout unit has, so that letters are drawn sharply.
     static void SetDensity(float pixelsPerUnit);
     static float DensityOf(const Widget& widget);
 

@@ -14,14 +14,14 @@ class ScrollView : public Scroller {
 public:
     bool horizontal = false;
     std::function<void()> onScroll;
-    std::function<void()> onRelease;  // called after each touch, even without a drag, and after a turn of the wheel
+    std::function<void()> onRelease;  // called when the finger lets go of the content, and after a turn of the wheel
     // Sets the content, which must be a child of this object.
     void SetContent(Object* content);
     Object* Content() const { return content_.get(); }
     void SetBar(Sprite* back, Sprite* bar);
     // Scrolls back to the start.
     void ResetPosition() { SetAmount(0); }
-    // Called after the content changed: brings it back from beyond its ends and updates the bar.
+    // Call this when the content has changed its size.
     void Refresh();
     // How far it is scrolled, 0..1.
     float Amount() const;

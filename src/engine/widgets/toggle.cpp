@@ -20,7 +20,7 @@ void Toggle::SetSprites(std::string off, std::string on) {
 }
 
 void Toggle::OnTouch(Touch touch) {
-    // A tap never switches a toggle of a group off: that happens when another one goes on.
+    // A tap never switches a toggle of a group off, so that one of them stays on.
     if (touch == Touch::kClick) SetValue(group ? true : !value_);
 }
 

@@ -44,12 +44,12 @@ public:
     // Moves the anchored sides to their places now, even on a hidden widget.
     void UpdateAnchors();
 
-    // Makes the widget draw itself again before the screen is painted next.
+    // Call this when something has changed how the widget looks.
     void Redraw();
     // Returns the widget's rectangle in its own plane: left, bottom, right, top.
     Box Bounds() const;
-    // Returns the widget's alpha on the screen: its own, multiplied by that of everything above it and of the other
-    // widgets on its object. Below kInvisible the widget is not drawn and takes no touches.
+    // Returns the widget's alpha on the screen: its own, multiplied by those of its parents and of the other widgets on
+    // its object. Below kInvisible the widget is not drawn.
     float FinalAlpha() const;
     Panel* OwnPanel() const;
 
@@ -64,8 +64,7 @@ public:
     ~Widget() override;
 
 protected:
-    // Adds the widget's quads to the mesh, in the widget's own plane. Called only when the widget has to be drawn
-    // again.
+    // Adds the widget's quads to the mesh, in the widget's own plane.
     virtual void Draw(Mesh& /*mesh*/) {}
 
 private:

@@ -5,10 +5,9 @@
 #include "ui/anim/targets.h"
 #include "ui/anim/time_container.h"
 
-// Movements and fades, most of them timed by a TimeContainer. A function that returns a Running takes its first step at
-// once, and can be waited for: `co_await CC::Move(this, place, 0.3f);`. Once the timer is finished or cut short, the
-// next step writes the exact end value. Without a start value a movement begins at the current value; without a curve
-// its speed is even.
+// Movements and fades, most of them timed by a TimeContainer. A function that returns a Running can be waited for:
+// `co_await CC::Move(this, place, 0.3f);`. Without a start value a movement begins at the current value; without a
+// curve its speed is even.
 class CC {
 public:
     using Runner = Ref<Component>;
