@@ -24,8 +24,7 @@ public:
     // the bundle cache, and whether it deletes the stored settings.
     bool useTestBundlePath = false, clearCache = false, clearSettingsStore = false;
     std::vector<TestPathInfo> testPathList;
-    // Whether to do without bundles, and whether the start of the app loads the bundle "scenes" from the data folder
-    // beside the program.
+    // Whether to do without bundles, and whether the start of the app loads the bundle "scenes" from the data folder.
     bool nothingLoad = false, defaultLoad = false;
 
     // Loads a bundle only if it is on this device.
@@ -33,13 +32,13 @@ public:
     // `path` can be several addresses joined by "|". If one of them is loaded already, this succeeds at once; otherwise
     // the whole text is used as one address.
     void Load(const std::string& path, int version, ProgressCallback ws, ResultCallback result);
-    // Cancels the latest download. Until a new load begins, every load that ends answers that it was cancelled.
+    // Cancels the latest download. Other running loads may then also answer that they were cancelled.
     void Cancel();
     std::string DebugPath(const std::string& path) const;
 
     void OnCreate() override;
     void OnStart() override { Start(StartUp()); }
-    // Lets go of the downloaded bundles on the main screen, which needs none. Their pictures and sounds stay.
+    // Lets go of the downloaded bundles on the main screen. Their pictures and sounds stay.
     void OnSceneLoaded(const std::string& scene) override;
 
 private:

@@ -7,7 +7,7 @@
 
 namespace Tesvane {
 struct UIUtility {
-    // Scales the scene to the screen and lays out its anchored widgets again, hidden ones too.
+    // Scales the scene to the screen and lays out its anchored widgets again.
     static void WidgetSet();
 };
 }  // namespace Tesvane

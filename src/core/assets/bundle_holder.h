@@ -12,12 +12,12 @@ struct cAssetInfo {
     BundleItems _objItems;
 };
 
-// Announced by StartBundleLoad if the game's bundle is already on this device, so that the main server can be told.
+// A game's bundle is on this device.
 struct AssetAtHand {
     std::string strGameCode;
 };
 
-// Loads the games' bundles and lists their items by game code. The list only grows.
+// Loads the games' bundles and lists their items by game code.
 class cAssetBundleLoad : public Component {
 public:
     using DelegateReturn = Answer<bool, const std::string&>;

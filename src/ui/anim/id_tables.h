@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
-// A scene's settings for an effect or a table, by name: how long things take, and what they look like.
+// Settings by name, such as how long things take:
 //     const TimeItemObj times{{{"SCALE_TIME", 0.2f}, {"MOVE_TIME", 0.5f}}};
-// If several items have the same name, the first one keeps it. The others stay in the list under made-up names.
+// If several items have the same name, all but the first are renamed.
 template <class Item, auto Value>
 class ItemObj {
 public:
@@ -60,11 +60,11 @@ struct ScoreEffItem {
     float minScale = 1, maxScale = 4, scaleSpeed = 0.3f, alphaSpeed = 0.25f;
 };
 
-// The size and angle of a line through the middle of a rounded square, which sweeps once around it during a turn.
+// A line through the middle of a rounded square, which sweeps around it once.
 struct cRoundSquare {
     float fRadius = 66, fMaxWidth = 174, fStartZRotate = 90;
 
-    // Returns the line's length, which grows towards the corners. `passed` is the share of the turn that is over, 0..1.
+    // Returns the line's length after this share of the way, 0..1.
     int Width(float passed) const {
         const float eighths = std::fmod(passed, 0.25f) * 8, lean = fRadius * std::min(eighths, 2 - eighths);
         return std::min(2 * static_cast<int>(std::hypot(fRadius, lean)), static_cast<int>(fMaxWidth));

@@ -2,8 +2,7 @@
 #include "engine/scene/routine.h"
 #include "ui/anim/time_container.h"
 
-// Calls `show` in each frame, beginning with this one, with the share of the seconds that has passed, and at last with
-// exactly 1. If the timer's group is cleared, the next step is the last one.
+// Calls `show` in each frame, beginning with this one, with the share of the time that has passed, and at last with 1.
 template <class Show>
 Routine Over(TimeContainer t, float seconds, Show show) {
     while (true) {

@@ -3,7 +3,7 @@
 
 #include "engine/scene/world.h"
 
-// Items that wait to be used again; the one that came back last is used first. Items may be destroyed while they wait.
+// Items that wait to be used again. They may be destroyed while they wait.
 template <class Item>
 class IdleStack {
 public:

@@ -8,14 +8,11 @@
 
 // Timed effects. Each function makes a routine, which the caller starts on one of its components:
 //     Start(RuvoCoroutines::AlphaChange(m_sprLogo, true, 0.3f, CALL(LogoAni)));
-// Unless its comment says otherwise, an effect makes one step at the end of every frame, beginning with the frame in
-// which it starts. The end call, if there is one, comes one frame after the last step. If the effect is stopped, or the
-// component's object is hidden, it leaves things as they are and makes no end call. The current values of an object are
-// read at the end of the first frame, not when the routine is made. With `crescendo` the value goes from the first to
-// the second, otherwise back; with `roop` it goes on endlessly.
+// Most effects make a step at the end of each frame. An effect that is stopped makes no end call. With `crescendo` the
+// value goes from the first to the second, otherwise back; with `roop` it goes on endlessly.
 class RuvoCoroutines : public Component {
 public:
-    // The component that was made last. A few effects start others on it.
+    // Some effects start others on this component.
     static inline Ref<RuvoCoroutines> Instance;
     void OnCreate() override { Instance = this; }
 
@@ -27,7 +24,7 @@ public:
                                          float DelayTime, Call end = {});
     // Fades, waits for `nexttime` seconds and fades back.
     static Routine AlphaDealyChange(Fading img, bool crescendo, float totalTime, float nexttime);
-    // Fades `loopCnt` times. If it is stopped, the fade that is running still goes on to its end.
+    // Fades in and out `loopCnt` times. If it is stopped, the current fade goes on.
     static Routine AlphaSwap(Fading img, float time, int loopCnt);
     // Fades after a wait. Then puts the sprite back to its old place, opaque, and hides the money.
     static Routine AlphaChange1(Ref<Sprite> img, bool crescendo, float totalTime, Ref<Label> lbMoney,
@@ -51,8 +48,8 @@ public:
     static Routine ColorRGBBlinkLoop(Ref<Label> pLabel, Color startColor, Color endColor, float onTime, float offTime,
                                      bool roop, int cnt);
 
-    // These play numbered sprites, which are called `name` and the number. A new one comes every `frameSpeed` seconds,
-    // but at most one in each frame.
+    // These play numbered sprites, which are called `name` and the number. `frameSpeed` is the time from one sprite to
+    // the next, in seconds.
     static Routine AniSprite(Ref<Sprite> img, std::string name, float frameSpeed, int startFrame, int endFrame,
                              Call end = {});
     static Routine AniSprite(Ref<Sprite> img, std::string name, float frameSpeed, int startFrame, int endFrame,
@@ -82,15 +79,14 @@ public:
     static Routine DelayMethod(float totalTime, Call name);
     static Routine DelayAniEndMethod(Thing go, Call methodName);  // makes the call when the object's clip has ended
 
-    // The Obj... functions move an object, beginning with the next frame. They end exactly on EndPos; only
-    // ObjMoveNormal does not move the object at all if `time` is 0. ObjMove, ObjGlobalMove and ObjMoveDelay slow down:
-    // at half time they have gone three quarters of the way.
+    // ObjMove, ObjGlobalMove and ObjMoveDelay slow down halfway. If `time` is 0, ObjMoveNormal does not move the
+    // object.
     static Routine ObjMove(Thing go, float time, Vec3 startPos, Vec3 EndPos, Call end = {});
     static Routine ObjGlobalMove(Thing go, float time, Vec3 startPos, Vec3 EndPos, Call end = {});
     static Routine ObjMoveDelay(Thing go, float time, Vec3 startPos, Vec3 EndPos, float DelayTime, Call end = {});
     static Routine ObjMoveNormal(Thing go, float time, Vec3 startPos, Vec3 EndPos, Call end = {});
     static Routine ObjGlobalMoveNormal(Thing go, float time, Vec3 startPos, Vec3 EndPos, Call end = {});
-    // Offsets of the anchors: left, right, bottom, top. These movements also begin with the next frame.
+    // Offsets of the anchors: left, right, bottom, top.
     using Sides = std::array<float, 4>;
     static Routine AnchorsWidgetMove(Ref<Widget> widget, float time, Sides startPos, Sides EndPos, Call end = {});
     static Routine AnchorsSprMove(Ref<Sprite> spr, float time, Sides startPos, Sides EndPos, Call end = {}) {
@@ -119,8 +115,7 @@ public:
     static Routine ScaleChange(Thing img, bool crescendo, float minScale, float maxScaleX, float maxScaleY,
                                float maxScaleZ, float totalTime, bool bChangeX, bool bChangeY, bool bChangeZ,
                                Call end = {});
-    // Begins after a wait. For `UserSerial` 0 the larger size is always 1.5. At the end the object has its natural size
-    // again.
+    // For `UserSerial` 0, `maxScale` is 1.5. At the end the object has its natural size again.
     static Routine ScaleChange1(Thing img, bool crescendo, float minScale, float maxScale, int UserSerial,
                                 float totalTime, float WaitTime, Call end = {});
     static Routine ScaleYChangePingPongLoop(Thing img, float minimumY, float onTime, float offTime, bool crescendo,

@@ -9,8 +9,7 @@ namespace {
 
 void Show(const Ref<Sprite>& img, const std::string& name, int frame) { img->SetSprite(name + std::to_string(frame)); }
 
-// Plays numbered sprites. Done returns true as soon as the very last one is set, so callers wait a frame before they
-// ask.
+// Plays numbered sprites. Done returns true as soon as the last one is set.
 class Frames {
 public:
     Frames(Ref<Sprite> img, std::string name, float frameSpeed, int start, int end, int passes = 1)
@@ -50,7 +49,7 @@ private:
     float changeSpeed_ = 0;
 };
 
-// Plays the sprites of an effect several times. Each pass but the very first begins with the sprite after `first`.
+// Plays the sprites of an effect several times. A repeated pass skips the sprite `first`.
 struct Passes {
     Ref<Sprite> img;
     std::string name;
@@ -63,7 +62,7 @@ struct Passes {
         left = frameSpeed;
         toGo = std::max(count, 0);
     }
-    // Makes one step. Returns false if no pass is left; the caller then goes on in the same frame.
+    // Makes one step. Returns false if no pass is left.
     bool Step(int first, int last, bool endless) {
         if (!endless && toGo == 0) return false;
         left -= Clock::Step();

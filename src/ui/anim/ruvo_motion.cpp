@@ -10,8 +10,7 @@ namespace {
 float FastFirst(float share) { return (share + std::min(2 * share, 1.f)) / 2; }
 float Evenly(float share) { return share; }
 
-// A wait of this length ends in the next frame. In that frame the movement makes two steps: one with the routines, and
-// one after drawing.
+// A wait of this length ends in the next frame.
 constexpr double kMoment = 0.0001;
 
 enum class Finish { kPlaced, kAsItIs };
@@ -28,8 +27,7 @@ Routine Fly(Thing go, void (Object::*place)(Vec3), float (*pace)(float), float t
 
 void Turn(const Thing& img, float degrees) { img->SetLocalAngles(img->LocalAngles() + Vec3{0, 0, degrees}); }
 
-// Sways down by `limit` and up again. Step returns the change for this frame; the direction changes after the step that
-// reaches the limit.
+// Sways down by about `limit` and up again. Step returns the change for this frame.
 class Idle {
 public:
     Idle(float effTime, float limit, bool roop, float speed)

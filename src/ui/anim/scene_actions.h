@@ -48,7 +48,7 @@ public:
     std::vector<ActionList> actionList;
 };
 
-// Slides a sprite in and fades it in, as one of its scene's entry animations.
+// Slides a sprite in and fades it in.
 class MoveTweener : public Component {
 public:
     static inline const Curve curve = Curve::Smooth();

@@ -156,7 +156,7 @@ std::shared_ptr<DelayMethodPackage> DelayMethod::SetMethodAndDelayTime(Call acti
 }
 
 void DelayMethod::Update(float deletaTime) {
-    // An action may add others, which wait for the next update, or replace the whole list.
+    // An action may change the list.
     for (size_t i = Packagelist.size(); i-- > 0;) {
         if (i >= Packagelist.size()) continue;
         const auto package = Packagelist[i];

@@ -29,8 +29,7 @@ struct CoroutinePackageList {
     void Remove(int id);
 };
 
-// Once per pass, runs each of its routines up to the next wait, in the order in which they were added. Any wait ends
-// with the next pass, however long it should be.
+// Each pass runs the routines up to their next wait. Any wait ends with the next pass, however long it should be.
 class MicroCoroutine {
 public:
     std::function<void(int uniqueID)> OnReleaseCoroutineID;
@@ -48,7 +47,7 @@ private:
     std::vector<std::shared_ptr<CoroutinePackage>> _copackages;
 };
 
-// Runs up to 2000 routines with only three of the engine's. If there are several managers, the first one is in use.
+// Runs up to 2000 routines with only three of the engine's.
 class CoroutineManager : public Component {
 public:
     static inline Ref<CoroutineManager> instance;
@@ -86,7 +85,7 @@ struct DelayMethodPackage {
     bool ImplementDelayMethod(float deletaTime);
 };
 
-// Delayed actions, for which only the time given to Update counts. Actions that are due together run newest first.
+// Delayed actions, for which only the time given to Update counts.
 class DelayMethod {
 public:
     static inline std::vector<std::shared_ptr<DelayMethodPackage>> Packagelist;

@@ -1,7 +1,7 @@
 #include "ui/anim/skeleton_util.h"
 
 namespace {
-// Depth of the flying characters: above a table's cards and seats, below its windows.
+// Depth of the flying characters: above a table's cards and seats.
 constexpr int kDepth = 90;
 }  // namespace
 

@@ -5,14 +5,14 @@
 
 // Plays animations of characters, on the spot or while they move.
 struct SkeletonUtil {
-    // `co_await SkeletonUtil::Play(aniTitle, "animation", 0);` continues when the animation has ended or was replaced.
+    // `co_await SkeletonUtil::Play(aniTitle, "animation", 0);` waits for the end of the animation.
     static Running Play(Ref<Figure> animation, std::string_view animationName, int layer);
     static Routine PlayC(Ref<Figure> animation, std::string animationName, int layer);
     // Places are in world coordinates.
     static Routine PlayLoopAndMove(Ref<Figure> animation, std::string animationName, Vec3 end, float time, int layer);
     static Routine Move(Thing transform, Vec3 endPosition, float time);
 
-    // Characters that fly over a table when they are needed, and are hidden otherwise.
+    // Characters that fly over a table. Unused ones are hidden.
     class Pool {
     public:
         Pool(int count, Vec3 scale, int sortingOrder, int layer)

@@ -44,7 +44,7 @@ Vec3 TurnedBy(Vec3 angles, Vec3 by) {
 
 float Dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
 
-// Mixes two vectors: the direction follows the arc between them, and the length changes evenly.
+// Mixes two vectors, if possible along the arc between them.
 Vec3 MixArc(Vec3 from, Vec3 to, float share) {
     const float a = from.Length(), b = to.Length();
     const float angle = a > 0 && b > 0 ? std::acos(std::clamp(Dot(from, to) / (a * b), -1.f, 1.f)) : 0;

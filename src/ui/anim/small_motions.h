@@ -34,7 +34,7 @@ public:
     void SetLoop(bool enable) { isLoop = enable; }
 };
 
-// Turns its object from the angles `from` to the angles `to`, never by a shorter way: from 90 to 450 is a full turn.
+// Turns its object from the angles `from` to the angles `to`: from 90 to 450 is a full turn.
 class MyTweenRotation : public Component {
 public:
     Vec3 from, to;

@@ -4,9 +4,8 @@
 #include "engine/base/vec.h"
 #include "engine/scene/routine.h"
 
-// The building blocks of timed effects, besides Progress. Most effects write their own loop:
+// Building blocks of timed effects, like Progress:
 //     for (Swing swing{0.5f, 0.5f, true, false, 3}; !swing.Done(); co_await EndOfFrame()) img->SetAlpha(swing.Step());
-// If the object that an effect changes is gone, the effect ends there, without its end call.
 
 // Returns the value at this share of the way from `min` to `max` or, without `crescendo`, from `max` to `min`.
 inline float Ramp(float min, float max, bool crescendo, float share) {
@@ -15,8 +14,7 @@ inline float Ramp(float min, float max, bool crescendo, float share) {
 }
 
 // A value that rises from 0 to 1 in `onTime` seconds and falls back in `offTime`, `cnt` times or endlessly. Without
-// `rising` it begins with the way down. If there is no time for the way back, the value jumps back. The last step of
-// each way may go a little beyond 0 or 1.
+// `rising` it begins with the way down. A way back of 0 seconds is skipped. The value may go a little beyond 0 and 1.
 class Swing {
 public:
     Swing(float onTime, float offTime, bool rising, bool endless, int cnt)
@@ -33,7 +31,7 @@ private:
     int count_, halves_ = 0;
 };
 
-// Waits for this time, which is counted at the end of each frame. A time of 0 takes no frame.
+// Waits for this time and goes on at the end of a frame. A time of 0 takes no frame.
 Routine Linger(float seconds);
 
 // Calls `write` in each frame, but at least once, with the share of the time that has passed.

@@ -4,9 +4,8 @@
 #include <utility>
 #include <vector>
 
-// A timer for a wait or a movement, which can be cut short from outside: once its group is cleared, the routine that
-// uses the timer jumps to its end at the next step. Copies share the same timer. It leaves its group when it is
-// completed or the last copy is gone, and is reused only when the last copy is gone.
+// A timer for a wait or a movement, which can be cut short from outside: clearing its group finishes it. Copies share
+// the same timer.
 class TimeContainer {
 public:
     struct Body {
@@ -48,7 +47,7 @@ public:
     void Clear();
 
     // A routine uses it like this: `for (; !t.Done(); co_await NextFrame()) Show(t.Step());`. Then it shows the end
-    // state and calls t.Complete(). An empty TimeContainer counts as finished.
+    // state and calls t.Complete().
     bool Done() const { return !body_ || !(body_->t < 1); }
     float Step();
 
@@ -56,8 +55,7 @@ public:
     static void AllClear();
     static int GetCount(const std::string& id);
 
-    // The timers of each group, in the order in which they were started. Never freed, because routines may hold timers
-    // until the program ends.
+    // The timers of each group. Never freed, because routines may hold timers until the program ends.
     static inline auto& st_allList = *new std::map<std::string, std::vector<Body*>>;
 
 private:

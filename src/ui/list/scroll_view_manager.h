@@ -9,8 +9,8 @@
 #include "ui/widgets/recycle_list.h"
 
 // A list of any length that needs only a few cells: for as many lines as are visible, and one more at either end. A
-// cell that scrolls out at one end comes in again at the other with new content, so that a long list costs no more than
-// a short one. A line is a row if the list scrolls up and down, otherwise a column.
+// cell that scrolls out at one end comes in again at the other with new content. A line is a row if the list scrolls up
+// and down, otherwise a column.
 template <class G, class I>
 class cScrollViewManager : public Component {
 public:
@@ -35,14 +35,13 @@ public:
         for (auto& item : list) dictItemList.insert_or_assign(item.idx, std::move(item));
         SetListCall();
     }
-    // Adds an item at the end. The list must not be empty. If the cells already hold its line, the item appears only
-    // after that line has been scrolled out and back in.
+    // Adds an item at the end, but does not update the cells. The list must not be empty.
     void AddListUpdate(cItemInfo<I> item) {
         item.idx = DictionaryNowCnt();
         dictItemList.insert_or_assign(item.idx, std::move(item));
         PlaceEnds();
     }
-    // Removes an item. The others keep their places, and a cell that shows the item keeps it until it is scrolled out.
+    // Removes an item, but does not update the cells.
     void DelListUpdate(int idx) { dictItemList.erase(idx); }
     void ClearList() {
         dictItemList.clear();
@@ -106,14 +105,13 @@ private:
         if (objDummy_[0]) objDummy_[0]->object->SetLocalPosition(PlaceOf(first, 0));
         if (objDummy_[1]) objDummy_[1]->object->SetLocalPosition(PlaceOf(last, InLine() - 1));
     }
-    // An endless list always reaches two views further than what is visible, in both directions.
+    // An endless list reaches beyond the visible lines in both directions.
     void PlaceEnds() {
         const int first = _nNowHeadItme + 1;
         m_bRoopLock ? SetEnds(0, AllLines() - 1) : SetEnds(first - 2 * LinesOnView(), first + 3 * LinesOnView() - 1);
     }
 
-    // Shows other lines if the list was scrolled far enough. The line that begins nearest to the upper or left edge of
-    // the view is the second one that the cells hold.
+    // Shows other lines if the list was scrolled far enough.
     void MoveCheck() {
         if (arrCreateItem.empty() || !IsMovePossible()) return;
         int head = static_cast<int>(std::floor(LinesPassed() + 0.5f)) - 1;
@@ -126,7 +124,7 @@ private:
         return m_bVertical ? (at.y - top) / m_ItemHeight : (left - at.x) / m_ItemWidth;
     }
 
-    // Shows the lines from `head` on. Only the cells of new lines are moved and filled.
+    // Shows the lines from `head` on.
     void Show(int head) {
         const int before = std::exchange(_nNowHeadItme, head);
         for (int line = head; line < head + LinesHeld(); ++line)

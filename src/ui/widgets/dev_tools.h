@@ -9,10 +9,10 @@
 #include "engine/widgets/label.h"
 #include "engine/widgets/sprite.h"
 
-// Components and types for trying things out by hand. No screen uses any of them.
+// Components and types for trying things out by hand.
 namespace dev {
 
-// Counts a label up to `endnum`, in the font for a win or a loss.
+// Counts a label to an amount, in the font for a win or a loss.
 class SusunTester : public Component {
 public:
     Ref<Label> RoundMoneyLabel;

@@ -97,7 +97,7 @@ std::string ImageNumber::LongToString(int64_t number) {
     enableK = unitType == UNIT_TYPE::ONLY_K && amount >= cGlobalFunctions::Million;
     if (unitType != UNIT_TYPE::USE_ALL || amount == 0) return text;
     text = cGlobalFunctions::GetMoneyString(amount);
-    // Removes the colour marks, otherwise their characters would be shown.
+    // Removes the colour marks.
     for (size_t mark; (mark = text.find('[')) != text.npos;) text.erase(mark, text.find(']', mark) + 1 - mark);
     enableK = true;
     unitString = text.back();

@@ -38,7 +38,7 @@ public:
     void SetColor(Color color);
     void SetRollType(ROLLING_TYPE type) { rollType = type; }
     void SetRoundCount(int count) { roundCnt = count; }
-    // Return the approximate x of a centred number's left and right ends, so that other things can be placed beside it.
+    // Return the approximate x of a centred number's left and right ends.
     float GetLeftEnd() const { return _shift == SHIFTDIRECTION::RIGHT ? 0 : -Reach(); }
     float GetRightEnd() const { return _shift == SHIFTDIRECTION::LEFT ? 0 : Reach(); }
 

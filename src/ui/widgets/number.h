@@ -2,22 +2,21 @@
 #include "engine/widgets/label.h"
 #include "ui/widgets/sprite_number.h"
 
-// Shows an amount on a plate, and can count to it. NumSet shows amounts from a million on in thousands. Sprites for
-// more digits are added as needed.
+// Shows an amount, and can count to it. NumSet shows amounts from a million on in thousands.
 class Number : public SpriteNumber {
 public:
     using SpriteNumber::SpriteNumber;
 
-    Ref<Sprite> sprBg;  // the plate, a little wider than the number; needs a sprite, and appears when a count begins
+    Ref<Sprite> sprBg;  // the plate behind the number; the caller has to choose its sprite
     Curve CurveUp = Curve::Smooth(), CurveDown = Curve::Smooth();
     bool bUnitK = false;
-    std::string szMoney;                 // the characters of `_nGold` without its sign, the rightmost one first
+    std::string szMoney;                 // the number's characters without its sign, the rightmost one first
     std::string name;                    // beginning of the characters' sprite names
     int64_t _nGold = 0, _nGold_old = 0;  // the amount and the one before, in thousands with bUnitK
     int64_t startLbMoney = 0, endLbMoney = 0;
     bool lbUpate = false;
 
-    // Sets the amount. `bEnable` also shows a hidden number; otherwise the next count does.
+    // Sets the amount. `bEnable` also shows a hidden number.
     void NumSet(int64_t data, bool bEnable);
     void NumSetNotComma(int64_t data, bool bEnable);
     void NumSetAdd(int64_t data) { NumSet(amount_ + data, false); }

@@ -31,8 +31,7 @@ struct stViewItem {
     }
 };
 
-// Fills the cells of a list. FindSubItem finds a cell's widgets once; after that, SubstituteItem fills the cell again
-// and again with other items.
+// Fills the cells of a list: FindSubItem finds a new cell's widgets, and SubstituteItem shows an item in them.
 template <class G, class I>
 class cCustumItem : public Component {
 public:

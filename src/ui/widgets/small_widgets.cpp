@@ -10,7 +10,7 @@ namespace {
 constexpr int kTopmost = 10'000;
 constexpr float kSame = 1 / 512.f;
 
-// Moves a value towards its goal like a spring that never swings, at most `maxSpeed` a second.
+// Moves a value smoothly towards its goal, at most `maxSpeed` a second.
 void Approach(float& value, float goal, float& speed, float smoothTime, float maxSpeed) {
     const float reach = maxSpeed * smoothTime, away = std::clamp(value - goal, -reach, reach);
     const float pull = 2 / std::max(smoothTime, 0.0001f), step = Clock::Step();

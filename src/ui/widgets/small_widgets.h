@@ -23,7 +23,7 @@ private:
     float m_r = 0, m_g = 0, m_b = 0, m_a = 0;  // how fast each part of the colour changes
 };
 
-// Catches every touch on the whole screen while it is switched on. There is only one, which stays until the app ends.
+// Catches touches on the whole screen while it is switched on.
 class TouchFilter : public Component {
 public:
     static inline Ref<TouchFilter> instance;
