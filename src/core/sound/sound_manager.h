@@ -5,7 +5,7 @@
 
 #include "engine/device/audio.h"
 
-// Plays music on one channel, and sounds, which are known by number, on several others. Lives as long as the app.
+// Plays music on one channel, and sounds, which are known by number, on several others.
 class cSoundManager : public Component {
 public:
     static inline Ref<cSoundManager> g_Instance;

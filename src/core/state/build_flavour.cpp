@@ -9,7 +9,7 @@
 namespace PalunBranch {
 
 void BuildApplier::OnCreate() {
-    // A desktop computer may be shared, so the app forgets the saved login and asks for it at every start.
+    // Forgets the saved login, because a desktop computer may be shared.
     if (cGlobalInfos::IsPlatformPC()) {
         Config::setString(CONFIGIDX::LOGIN_ID, "");
         Config::setString(CONFIGIDX::LOGIN_PASS, "");

@@ -5,12 +5,12 @@
 
 #include "engine/scene/world.h"
 
-// Settings that differ between the builds of the app. Assets are given by their file names.
+// Settings that differ between the builds of the app.
 namespace PalunBranch {
 
 enum class eIndependentNames { None, Zivized, Domino, Rodave99, AllInOne };
 
-// Sets the build's version and game code before the login scene needs them.
+// Sets the version and the game code of this build.
 class BuildApplier : public MonoSingleton<BuildApplier> {
 public:
     std::string version = "C1.1.0.1", gameCode = "41", debugCode = "12";
@@ -26,8 +26,8 @@ struct PluginInfoItem {
     std::vector<std::string> gameList;
     std::string aliasName;
 
-    // Returns this package's position in the list of clients in a store-services configuration. Throws if it is
-    // missing.
+    // Takes a store-services configuration. Returns the position of the first client whose package name contains
+    // `package`; throws if there is none.
     int FindMyBundle(std::string_view google_services) const;
 };
 

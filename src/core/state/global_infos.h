@@ -16,8 +16,7 @@ enum class EGAMELIST {
     COUNT_MAX = 99
 };
 
-// State that the whole app shares during this run: who is signed in, which game and server are in use, and the servers'
-// latest messages. Times are in seconds.
+// State that the whole app shares, such as who is signed in and which game is in use. Times are in seconds.
 class cGlobalInfos : public StoredRecords {
 public:
     static inline std::string _g_strGameCode = "C1";
@@ -29,7 +28,7 @@ public:
     static inline std::string _g_strLoginSceneName = "Login", _g_strMainSceneName = "Main",
                               _g_strLobbySceneName = "Lobby";
     static inline std::string _g_strTutorialSceneName = "Tutorial", _g_strGameHoldemSceneName = "Holdem";
-    // This password is the key of the session, not the one that the player typed, and is never stored.
+    // This password is the key of the session, not the one that the player typed.
     static inline std::string _g_strLoginID, _g_strLoginPassword;
     static inline std::string _g_strServerIP, _g_strRoomTitleInfo, _g_strBeforeScene, _g_strErrorReportURL;
     static inline bool _g_bIsFacebookWebClient = false, _g_bFacebookLogin = false, _g_bLogin = false,
@@ -111,7 +110,6 @@ public:
     static bool IsPlatformMobile() { return IsPlatformAndroid() || IsPlatformIOS(); }
     static bool IsPlatformPC();
     static bool IsPlatformWeb() { return false; }
-    // Whether the client runs inside a web page, which then opens the pages of notices and ends the app for it.
     static bool IsInWebPage() { return IsPlatformWeb() || _g_bIsFacebookWebClient; }
     // Returns the platform's name for web requests.
     static std::string GetPlatformString();

@@ -5,7 +5,7 @@
 #include "engine/motion/curve.h"
 #include "engine/widgets/sprite.h"
 
-// A sprite that slides into its place and fades in when its scene opens.
+// A sprite that SceneAniMgr slides into its place and fades in.
 class SceneAniItem : public Component {
 public:
     Ref<Sprite> topSprite;
@@ -18,7 +18,7 @@ public:
     void OnStart() override;
 };
 
-// Plays a scene's opening once: group after group slides in, with one sound.
+// Plays a scene's opening once: group after group slides in.
 class SceneAniMgr : public Component {
 public:
     static inline Ref<SceneAniMgr> Instance;

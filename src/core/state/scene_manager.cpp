@@ -33,7 +33,6 @@ void cSceneManager::mLoadLevel(const std::string& levelName, float fFadeSpeed) {
     loadSceneRoutine = Start(SceneLoadSequence(fFadeSpeed, levelName));
 }
 
-// From now on no scene is on its way, although the picture still covers the new one.
 void cSceneManager::OnSceneLoaded(const std::string&) { levelNameQueue = {}; }
 
 Routine cSceneManager::SceneLoadSequence(float fFadeSpeed, std::string sceneName) {
@@ -48,7 +47,7 @@ Routine cSceneManager::SceneLoadSequence(float fFadeSpeed, std::string sceneName
     co_await NextFrame();
     co_await NextFrame();
     co_await Fade(1, 0, fFadeSpeed);
-    // Frees the graphics card's copies of pictures that only earlier scenes showed.
+    // Frees pictures that the new scene doesn't show.
     Resources::LetGoUnseen();
 }
 

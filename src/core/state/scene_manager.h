@@ -12,14 +12,13 @@
 class cSceneManager : public Component {
 public:
     static inline Ref<cSceneManager> _g_Instance;
-    // Returns the manager. If there is none yet, makes one, which has no picture to cover the screen.
+    // Returns the manager, and makes one if there is none yet.
     static cSceneManager* Instance();
 
-    // Starts changing to another scene, in place of one that is still on its way. Covering the screen takes
-    // `fFadeSpeed` seconds, uncovering it as long again. Returns false if no scene is on its way after the call,
-    // because the scene is unknown or already shown; then no scene will be announced as loaded.
+    // Starts changing to another scene. Covering the screen takes `fFadeSpeed` seconds, uncovering it as long again.
+    // Returns whether a scene is on its way; if not, the wanted one is unknown or already shown.
     static bool LoadLevel(const std::string& aLevelName, float fFadeSpeed);
-    // Whether the first scene is loaded. No packets are handled before that.
+    // Whether this manager has loaded a scene yet.
     static bool IsDoneLoadScene() { return loadDone; }
     static inline bool loadDone = false;
 

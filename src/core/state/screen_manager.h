@@ -6,7 +6,7 @@
 #include "engine/scene/object.h"
 #include "engine/widgets/sprite.h"
 
-// Announced when a table's scene begins, so that whatever the last table left running outside its scene can stop.
+// Announced when a table's scene begins.
 struct TableOpens {};
 // Announced when the player switches full screen on or off.
 struct FullScreenChosen {
@@ -19,7 +19,7 @@ struct ScreenRate {
     void CalScreenRate();
 };
 
-// Sets the window up when the app starts, and fits every scene to the window's shape.
+// Sets the window up, and fits scenes to its shape.
 class cScreenMgr : public Component, public ScreenRate {
 public:
     static inline Ref<cScreenMgr> self;
@@ -35,10 +35,10 @@ public:
     void SetScreenFixed(bool nFixed);
     void SetScreenFixed();
     void ScreenSetting();
-    // Switches full screen on or off, and remembers that for the next start of the app.
+    // Switches full screen on or off, and stores the choice.
     static void SetFullScreen(bool on);
     void OnResultWebPlatform(const std::string& strCode);
-    // Keeps the picture at 16 to 9 or 3 to 2, with black bars where the window has another shape.
+    // Keeps the picture at 16 to 9 or 3 to 2, whatever the window's shape.
     static void UpdateResolution();
 
     void OnCreate() override;
@@ -51,8 +51,7 @@ private:
     Vec2 scaledFor_;
 };
 
-// Announces TableOpens. In a window taller than 16 to 9, also enlarges or spreads chosen parts, and raises the table's
-// height limits until cScreenMgr fits the scene.
+// Announces TableOpens, and fits a table's scene to a window that is taller than 16 to 9.
 class RootMinHeightInit : public Component, public ScreenRate {
 public:
     Ref<UIRoot> rGameRoot;

@@ -4,7 +4,7 @@
 #include "engine/widgets/label.h"
 #include "engine/widgets/sprite.h"
 
-// Icons that show how the device is connected to the network. Hidden at first; SetSystemInfo doesn't show them.
+// Icons that show how the device is connected to the network. Hidden at first.
 class cSystemInfo : public Component {
 public:
     static inline Ref<cSystemInfo> _g_Instance;

@@ -21,7 +21,6 @@ bool IsNumber(int index) { return index >= 0 && index < CONFIGIDX::INTTYPE_MAX; 
 bool IsText(int index) { return index > CONFIGIDX::INTTYPE_MAX && index < CONFIGIDX::C_MAX; }
 
 int DefaultNumber(int index) {
-    // Until a language is stored, the "language" in the launch settings decides.
     if (index == CONFIGIDX::LANGUAGE) return LaunchSettings::all["language"] != "english";
     static const std::set<int> on{CONFIGIDX::OPTION_PUSH, CONFIGIDX::OPTION_3GPHOTODOWN_CONFIRM,
                                   CONFIGIDX::FIXED_SCREEN, CONFIGIDX::DICE_LASTBET_CHECK,

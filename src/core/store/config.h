@@ -25,8 +25,7 @@ struct CONFIGIDX {
     };
 };
 
-// The player's settings on this device: numbers before INTTYPE_MAX, texts after it. Each has a default, which is also
-// used if the stored value was changed outside the client.
+// The player's settings on this device: numbers before INTTYPE_MAX, texts after it.
 class Config {
 public:
     static int getInt(int Idx);

@@ -7,13 +7,12 @@
 std::string Md5Hex(std::string_view text);
 std::string RandomHex(int bytes);
 
-// This device's secret, made on first use and kept in a file that only its owner can read. It protects the saved
-// password and shows whether a setting was changed outside the client.
+// This device's secret. It protects the saved password, and settings against changes from outside the client.
 class DeviceKey {
 public:
     static constexpr int kCheckKeys = 5;
 
-    // Encrypts a text into letters and digits that only this device can read back.
+    // Encrypts a text into hexadecimal digits.
     static std::string Protect(std::string_view text);
     // Returns none for a text that this device did not protect.
     static std::optional<std::string> Reveal(std::string_view hidden);

@@ -6,8 +6,7 @@
 #include <utility>
 #include <variant>
 
-// Keeps numbers and texts by name on this device, between runs. A change is written to the disk at once. Other values
-// that another client has stored there meanwhile are kept.
+// Keeps numbers and texts by name on this device.
 class DeviceStore {
 public:
     using Value = std::variant<int32_t, std::string>;

@@ -5,10 +5,9 @@
 #include <string_view>
 
 struct Files {
-    // Folder for everything that the client keeps on this device. While none is set, settings last only for this run.
+    // Folder for what the client keeps on this device. While none is set, settings last only for this run.
     static inline std::filesystem::path data;
-    // Whether the data folder can't be written, so that a temporary one is used, which is deleted when the app ends.
-    // Reset once the player has been told.
+    // Whether the player still has to be told that nothing will be kept after this run.
     static inline bool onlyForThisRun = false;
 
     static std::optional<std::string> Read(const std::filesystem::path& file);
@@ -21,7 +20,7 @@ struct Files {
     // Makes a text from outside safe to use in a file name.
     static std::string SafeName(std::string_view text);
 
-    // Makes the clients that share a data folder take turns: only one of them holds this at a time.
+    // Makes the clients that share a data folder take turns.
     class Lock {
     public:
         Lock();

@@ -83,7 +83,7 @@ std::string HostName() {
     return gethostname(name.data(), name.size() - 1) == 0 ? name.data() : "";
 }
 
-// Returns this device's id, which is made once and kept in the data folder.
+// Returns the id that the client has made up for this device.
 std::string OwnId() {
     if (!DeviceStore::Has("DeviceId")) DeviceStore::SetString("DeviceId", RandomHex(16));
     return DeviceStore::GetString("DeviceId");

@@ -5,22 +5,21 @@
 
 #include "core/web/palun_json.h"
 
-// Settings of this run: which servers it talks to, and as what kind of device. The address of the configuration page
-// also goes to cGlobalInfos, and the facts about the device to Device.
+// Settings of this run, such as which servers it talks to and as what kind of device.
 struct LaunchSettings {
     static inline std::string cipherKey, cipherIv;  // 32 and 16 bytes
     static inline bool tienlenSolo = false;         // whether game 41 is Tien Len for two, not Zivized
     // number of words on the command line, with the program's name but without the options that Start takes
     static inline size_t arguments = 1;
 
-    // Takes "--settings FILE" and "--data DIR" out of the arguments, prepares the data folder and loads the settings.
-    // If the options or the settings file are wrong, throws a message for the person who started the client.
+    // Takes "--settings FILE" and "--data DIR" out of the arguments and applies them. If something is wrong with them,
+    // throws a message for the person who started the client.
     static void Start(std::vector<std::string>& arguments);
     // Reads a settings file. It may name another file as its "base", relative to its own folder, and hold only what
     // differs.
     static void Load(const std::string& file);
     static void Apply(std::string_view json) { Apply(JsonText::Read(json)); }
-    // All settings, also those that only one part of the client reads.
+    // All settings by their names.
     static inline JsonText all;
 
 private:

@@ -32,7 +32,7 @@ public:
     static std::string GetMoneyImageString(int64_t lMoney, bool bIsConversionUnit);
     static std::string GetMoneyImageInShopString(int64_t lMoney, bool bIsConversionUnit);
 
-    // Servers usually send an amount in two parts: the hundreds of millions, and the rest.
+    // Messages can carry an amount in two parts: the hundreds of millions, and the rest.
     static constexpr int64_t Get_INT64(int64_t nHiMoney, int64_t nLoMoney) {
         return nHiMoney * HundredMillion + nLoMoney;
     }

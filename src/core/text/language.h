@@ -2,8 +2,8 @@
 #include <cstddef>
 #include <string>
 
-// The languages, numbered as in the LANGUAGE setting and in the servers' messages. Tien Len for two uses Vietnamese and
-// Korean instead. docs/architecture.md says what a new language needs.
+// The languages, numbered as in the LANGUAGE setting. Texts that only Tien Len for two has are in Vietnamese and Korean
+// instead. docs/architecture.md says what a new language needs.
 enum Language { kEnglish, kIndonesian, kLanguageCount };
 int PlayerLanguage();
 

@@ -24,7 +24,7 @@ class CIMPL {
 public:
     explicit CIMPL(std::string list) : list_(std::move(list)) {}
 
-    // Returns the text with every character of a listed word replaced by the letter O.
+    // Masks listed words with the letter O.
     std::string filterSlang(const std::string& pText);
     bool hasSlang(const std::string& text);
 
@@ -56,7 +56,7 @@ struct CSlangFilterName {
     static inline CIMPL words{"Text/SlangName"};
 };
 
-// A simple filter for what the player writes at the Zivized table. It finds words only exactly as they are listed.
+// A simple filter that finds words only exactly as they are listed.
 struct Slang {
     static std::string Filter(const std::string& msg);
 };

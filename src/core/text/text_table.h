@@ -29,7 +29,7 @@ private:
 template <class Index>
 inline constexpr TextSource kTextSource{};
 
-// Announced when a text table was set to a language, so that texts on the screen can follow.
+// Announced so that texts on the screen can follow a change of language.
 struct LanguageChanged {};
 
 // The texts that players read, in one language at a time. Each index type in text/tables has a table of its own.

@@ -7,8 +7,7 @@ using Json = nlohmann::ordered_json;
 
 namespace {
 
-// No answer is nested this deep. The limit protects the stack, because writing JSON as text calls itself for each
-// level.
+// Protects the stack, because writing JSON as text calls itself for each level.
 constexpr int kDeepest = 32;
 
 Json Parse(std::string_view text) {

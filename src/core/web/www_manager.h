@@ -60,11 +60,10 @@ struct FriendListSent {
     bool success;
 };
 
-// Requests the pages of the web API, whose servers the configuration page names. The requests are routines, which end
-// with the component that runs them.
+// Requests the pages of the web API. StartGetURLList_json has to find their addresses first.
 class cWWWManager : public Component {
 public:
-    // Whether it worked, and the page's text, a part of it, or the error.
+    // Whether it worked, and the page's text, a part of it, or a message.
     using DelegateReturn = Answer<bool, const std::string&>;
     // Receives the running request, so that the caller can show its progress. RequestPost and DownloadAssetInfo never
     // call it.
@@ -87,7 +86,7 @@ public:
     static bool IsCompleteGetURL() { return _bCompleteGetURL; }
     static int GetServerState() { return _nServerState; }
     static const std::string& GetServerMsg() { return _strServerMsg; }
-    // Record which steps of the login scene are done and need not be repeated.
+    // Steps of the login scene that need not be repeated.
     static void CompleteGetFacebookRewardInfos() { _bIsCompleteGetFacebookRewardInfos = true; }
     static void CompleteGetGameInfos() { _bIsCompleteGetGameInfos = true; }
     static void CompleteCheckVersion() { _bIsCompleteCheckVersion = true; }
@@ -105,9 +104,8 @@ public:
     static Routine RequestPost(std::string url, DelegateSetWWW FuncSetWWW, DelegateReturn returnFunc);
     static Routine DownloadAssetInfo(std::string strFullPathURL, DelegateSetWWW FuncSetWWW, DelegateReturn returnFunc);
 
-    // These answer with a part of the page, or with the error if the request failed. If the page lacks that part they
-    // don't answer at all, and the loading circle's timeout ends the wait. SendFBFriendList announces FriendListSent
-    // instead.
+    // These answer with a part of the page, or with the error if the request failed. If the page lacks that part, they
+    // don't answer at all. SendFBFriendList announces FriendListSent instead.
     static Routine GetFBkey_json(std::string strURL, DelegateReturn returnFunc);
     static Routine GetFBkey(std::string strURL, DelegateReturn returnFunc);
     static Routine AuthFB(std::string strURL, DelegateReturn returnFunc);

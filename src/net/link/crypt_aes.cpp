@@ -14,8 +14,7 @@ constexpr int kBlock = 16;
 std::array<uint8_t, 32> g_key;
 std::array<uint8_t, kBlock> g_iv;
 
-// Working out the round keys takes longer than enciphering a small packet, so each thread keeps one context for each
-// direction.
+// Working out the round keys is slow, so each thread keeps one context for each direction.
 class Context {
 public:
     explicit Context(bool encrypt) {
@@ -53,8 +52,7 @@ void CryptAES::initialize(std::string_view key, std::string_view iv) {
     if (bInitialized) return;
     if (key.size() != g_key.size() || iv.size() != g_iv.size())
         throw std::invalid_argument("the packet cipher needs a key of 32 and a vector of 16 bytes");
-    // The crypto library cleans up when the app ends. Starting it here makes it do so only after the threads that
-    // decipher have stopped.
+    // Starts the crypto library before the threads that decipher, so that it cleans up only after they have stopped.
     OPENSSL_init_crypto(OPENSSL_INIT_LOAD_CONFIG, nullptr);
     std::copy(key.begin(), key.end(), g_key.begin());
     std::copy(iv.begin(), iv.end(), g_iv.begin());
@@ -78,7 +76,7 @@ bool CryptAES::decrypt(std::span<const uint8_t> cipher, int& id, ByteBuffer& bod
     if (cipher.empty() || cipher.size() % kBlock != 0) return false;
     thread_local const Context context(false);
     body.allocate(static_cast<int>(cipher.size()));
-    // Deciphering the initial vector as a block resets the cipher's chain. A real restart takes three times as long.
+    // Deciphering the initial vector as a block resets the cipher's chain, which is faster than a real restart.
     Run(context, g_iv, body);
     body.clear();
     // Removes the id from the first block before the others are deciphered, so that the body begins at the buffer's

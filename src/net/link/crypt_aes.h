@@ -5,8 +5,7 @@
 
 #include "protocol/wire/byte_buffer.h"
 
-// The cipher of every packet, which holds a message id and its body, in both directions and on every connection.
-// Packets are enciphered independently of each other; any thread may call.
+// Enciphers and deciphers packets, each with a message id and its body. After `initialize`, any thread may call it.
 struct CryptAES {
     static inline bool bInitialized = false;
 

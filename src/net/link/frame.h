@@ -23,8 +23,8 @@ class FrameReader {
 public:
     explicit FrameReader(PacketPool& pool) : pool_(pool) {}
 
-    // Adds the packets that this chunk completes, and skips frames that can't be deciphered. Returns false if the next
-    // frame's length is impossible, because then nobody knows where the one after it begins.
+    // Adds the packets that this chunk completes, and skips frames that can't be deciphered. Returns false if a frame's
+    // length is impossible; the rest of the stream can't be read then.
     bool receive(std::span<const uint8_t> chunk, std::vector<Packet>& packets);
 
 private:

@@ -45,8 +45,7 @@ void FrameLink::Read() {
 
 void FrameLink::Write() {
     const auto left = [this, self = shared_from_this()](asio::error_code error, size_t) {
-        // After a failed write there may still be packets to read that the other side sent before it hung up. Therefore
-        // the failure alone doesn't end the connection; the read does.
+        // A failed write alone doesn't end the connection, because there may still be packets to read.
         error ? outgoing_.clear() : outgoing_.pop_front();
         if (!outgoing_.empty()) return Write();
         if (closing_) End();

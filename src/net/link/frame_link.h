@@ -8,8 +8,8 @@
 
 #include "net/link/frame.h"
 
-// One end of a TCP connection that carries frames: reads until it is closed, and writes one frame after another.
-// Everything runs on the executor of its socket; only Start, Send and Close may be called from elsewhere.
+// One end of a TCP connection that carries frames. Any thread may call Start, Send and Close; everything else runs on
+// the socket's executor.
 class FrameLink : public std::enable_shared_from_this<FrameLink> {
 public:
     FrameLink(asio::ip::tcp::socket socket, PacketPool& pool) : socket_(std::move(socket)), reader_(pool) {}

@@ -21,8 +21,7 @@ public:
 
     bool HasPacket() const;
     Packet TakePacket();
-    // Whether the connection is lost and all received packets were taken. A server's last packets often say why it
-    // hangs up.
+    // Whether the connection is lost and all received packets were taken. The last ones can say why the server hung up.
     bool IsSpent() const;
 
 private:

@@ -1,8 +1,7 @@
 #pragma once
 #include "core/text/text_table.h"
 
-// Texts of the login, main screen, lobby, shop, social panels and mini games, and system messages. Tables use some of
-// them, too.
+// Texts of the screens outside the tables. Tables use some of them, too.
 enum class LTEXTUIIDX {  // clang-format off
     T_LOGIN, T_LOGOUT, T_LOGIN_FB, T_SIGNUPTITLE, T_SIGNUP, T_ACCOUNT, T_PASSWORD, T_FINDPASSWORD, T_CHANGEPASSWORD,
     T_EMAIL, T_CONFIRMPASSWORD, T_RECONNECT, T_LOGINFAILED, T_TRYAGAIN, T_OK, T_YES, T_NO, T_PLAYNOW, T_NICKNAME,

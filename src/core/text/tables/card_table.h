@@ -1,7 +1,7 @@
 #pragma once
 #include "core/text/text_table.h"
 
-// Texts of the Susun table, and of parts that several tables share, such as the menu and the profiles.
+// Texts of the Susun table, and of parts that several tables share.
 enum class GAMELTEXTUIIDX {  // clang-format off
     T_OK, T_YES, T_NO, T_SEND, T_XEPXONGBTN, T_POPUPTITLE, T_SOUNDPOPUPTITLE, T_GAMESOUND, T_GAMEVOICE,
     T_USERINFOTITLE, T_USERSTATUSMESSAGE, T_DIS_MESSAGE, T_GUIDECHECKBOX, T_MACROCHAT01, T_MACROCHAT02,
