@@ -134,7 +134,6 @@ void SubGameSocket::Record(int id, const ByteBuffer& body) { SocketHooks::record
 
 namespace {
 
-// Ids below 10000 belong to the main server, all others to a room's server.
 bool IsForMain(int id) { return id < 10000; }
 
 int32_t NextNumber(int id) { return IsForMain(id) ? GameSocket::IDX++ : SubGameSocket::IDX++; }
