@@ -8,8 +8,7 @@
 #include "net/link/socket_hooks.h"
 #include "protocol/wire/wire.h"
 
-// Holds the current link. The variable is created after the first successful connection, so after the threads that
-// links run on, and is therefore destroyed before them.
+// The static variable must be created after the threads that links run on, so that it is destroyed before them.
 template <class Self>
 std::shared_ptr<ServerLink>& ServerSocket<Self>::Link() {
     static std::shared_ptr<ServerLink> link;
@@ -86,7 +85,7 @@ void GameSocket::WritePacket(int iProtocol, std::span<const uint8_t> pPacket) {
     if (GetDisconnect()) {
         if (isActive) End();
         AddDelayPacket(iProtocol, pPacket);
-        // Never asks twice at once, because the second answer would end the connection that the first has made.
+        // A second answer could end the connection that the first has made.
         if (!SocketHooks::isFetchingAddress()) SocketHooks::fetchAddress();
         return;
     }
@@ -111,7 +110,7 @@ void GameSocket::SendDelayPacket() {
     WritePacket(protocol, body);
 }
 
-// A table's recording begins with the main server's messages about the player and the room.
+// A replay needs the main server's messages about the player and the room.
 void GameSocket::Record(int id, const ByteBuffer& body) {
     constexpr int kMainMyInfo = 12, kGameChannel = 131;
     if (id == kMainMyInfo || id == kGameChannel) SocketHooks::recordMainPacket(id, body);
@@ -135,7 +134,6 @@ void SubGameSocket::Record(int id, const ByteBuffer& body) { SocketHooks::record
 
 namespace {
 
-// Ids below 10000 belong to the main server, all others to a room's server.
 bool IsForMain(int id) { return id < 10000; }
 
 int32_t NextNumber(int id) { return IsForMain(id) ? GameSocket::IDX++ : SubGameSocket::IDX++; }

@@ -12,7 +12,7 @@
 class ServerLink;
 
 // The common part of the app's two server connections; `Self` is the class that adds what differs. Use it only on the
-// main thread: the receiving threads touch nothing but the link and the pool.
+// main thread.
 template <class Self>
 class ServerSocket {
 public:
@@ -35,7 +35,7 @@ public:
     static bool GetPacket(std::array<int, 2>& iData, ByteBuffer& bytebuffer);
     static void WritePacket(int iProtocol, std::span<const uint8_t> pPacket);
     static bool GetDisconnect();
-    // Called at the end of the app: closes the connection and leaves everything else as it is.
+    // Closes the connection at the end of the app.
     static void ClearResource();
 
 private:
@@ -48,8 +48,7 @@ struct DELAYPACKET {
     Bytes m_pPacket;
 };
 
-// The connection to the main server. Requests made while it is down are held back until End, and a login sends the
-// oldest one.
+// The connection to the main server. A request made while it is down may be lost.
 class GameSocket : public ServerSocket<GameSocket> {
 public:
     static void End();
@@ -67,11 +66,11 @@ private:
     static inline std::deque<DELAYPACKET> _listDelayPacket;
 };
 
-// The connection to the server of the room that the player is entering or in. A request made while it is down is lost.
+// The connection to a room's server. A request made while it is down is lost.
 class SubGameSocket : public ServerSocket<SubGameSocket> {
 public:
     static void End();
-    // Clears the fields for the current packet, which a replay then fills.
+    // Prepares the fields for the packets of a replay.
     static void ConnectFromTracker();
 
 private:

@@ -37,7 +37,6 @@ private:
     State* state_ = nullptr;
 };
 
-// Adds one record to a file and completes it at once. ReadRecording reads such a file like any other.
 void AppendRecord(const std::filesystem::path& file, const TrackedGamePacketInfo& record);
 
 std::vector<TrackedGamePacketInfo> ReadRecording(const std::filesystem::path& file);

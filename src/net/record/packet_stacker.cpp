@@ -9,7 +9,7 @@
 
 namespace {
 
-// Messages whose id ends in 023 carry the session's password, so they aren't recorded. A replay doesn't need them.
+// Messages whose id ends in 023 can contain the session's password, so they aren't recorded.
 constexpr int kSessionId = 23;
 
 bool Records() {
@@ -81,7 +81,7 @@ void PacketStacker::Flush() {
     if (!bRecordedWithFormatter) writer_.Close();
 }
 
-// Writes the waiting packets before it ends the recording, because the last ones before a lost connection matter most.
+// The last packets before a lost connection matter most, so they must still be written.
 void PacketStacker::ClearPacketLogList() {
     Flush();
     writer_.Close();

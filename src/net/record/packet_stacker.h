@@ -6,8 +6,7 @@
 #include "engine/scene/world.h"
 #include "net/record/packet_record.h"
 
-// For developers: records the packets that a table receives, so that PacketTracker can play them back. It does so
-// only while `bRecordedWithFormatter` is on.
+// For developers: records a table's packets for PacketTracker while `bRecordedWithFormatter` is on.
 class PacketStacker : public MonoSingleton<PacketStacker> {
 public:
     bool bRecordedWithFormatter = false;
@@ -18,7 +17,7 @@ public:
     void AddMainInfoPacketToTrackerList(int packetNumber, const ByteBuffer& body);
     void AddPacketToTrackerList(int packetNumber, const ByteBuffer& body);
     void SetGameCode(const std::string& currentCode);
-    // Completes the recording's file. The next packet from a room's server begins another.
+    // Completes the recording's file.
     void ClearPacketLogList();
     std::filesystem::path File() const;
 

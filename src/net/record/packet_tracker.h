@@ -11,7 +11,7 @@
 // For developers: plays a recording of PacketStacker to a table, as if its server had sent it.
 class PacketTracker : public MonoSingleton<PacketTracker> {
 public:
-    // A table that can show a replay. It is registered while its scene is open.
+    // A table that can show a replay.
     struct Table {
         std::function<void()> prepare;
         std::function<void(int id)> handle;  // finds the packet's body in SubGameSocket::m_bytebuffer
@@ -29,7 +29,7 @@ public:
     std::optional<TrackedGamePacketInfo> gameInfoPacket;  // the room server's message that let the player in, if found
 
     static bool IsExistsAndEnableToIssue();
-    // Whether a replay is switched on and its recording is no longer being loaded.
+    // Whether a replay is switched on and its recording is not being loaded.
     static bool IsExistsAndEnableToIssue(bool bOnlyFirstTimeInitiated);
 
     // Loads the recording and restores player and room from it; false when it lacks one of them.
@@ -37,7 +37,7 @@ public:
     void RemoveRoomInfoPacketFromList();
     Routine IssuePackets(EGAMELIST gameCode);
 
-    // Skips the current pause up to its last tenth, unless a longer skip is running.
+    // Skips the current pause up to its last tenth, unless a longer skip is marked as running.
     void SkipNextStep();
     // Skips all pauses before a deal, each up to its last tenth. The recording's first deal has the number 0.
     void SkipToNextGames(int gameStepCount);
@@ -47,7 +47,7 @@ public:
     void DisplayWallScreen(int currentStep, int fastFowardStep);
     void FastFowardWithTimeScale() { Clock::scale = fastFowardSpeed; }
     void ResetTimeScale() { Clock::scale = 1; }
-    // Keeps the clock fast until StopFastFoward, whatever else sets it.
+    // Keeps the clock fast until StopFastFoward.
     void TestFastFoward();
     void StopFastFoward();
     float TrackThePacketsTimeFloat(int currentStep) const;
@@ -64,7 +64,7 @@ private:
     void Skip(size_t step);
     std::optional<TrackedGamePacketInfo> Take(const std::function<bool(int id)>& wanted);
 
-    std::vector<float> passed_;  // share of each pause that is over; from 1 on the next packet follows
+    std::vector<float> passed_;  // share of each pause that is over
     size_t currentReplayStep = 0;
     bool bMiddleOfSkipping = false;
     Running fast_;

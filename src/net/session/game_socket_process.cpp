@@ -82,7 +82,6 @@ void cGameSocketProcess::AskToEnter() {
     Ask(info);
 }
 
-// Hangs up on the main server and loads the table's scene. If there is no such scene, leaves the room instead.
 template <int Server>
 void cGameSocketProcess::Enter(ByteBuffer& body) {
     auto room = Parse<R_INTOROOMOK<Server>>(body);

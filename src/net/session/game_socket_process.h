@@ -5,11 +5,11 @@
 #include "protocol/wire/byte_buffer.h"
 
 // Takes the client into a room: answers the room server's greeting, and leaves the connection to the table's scene once
-// the player is in. Works for all six room servers.
+// the player is in.
 class cGameSocketProcess : public Component {
 public:
     static inline Ref<cGameSocketProcess> _g_Instance;
-    static inline bool _bProcessBlock = true;  // whether packets wait; false from connecting until the room is entered
+    static inline bool _bProcessBlock = true;  // whether packets are left to the table
 
     static cGameSocketProcess* GetInstance() { return _g_Instance.get(); }
     static bool GetProcessBlock() { return _bProcessBlock; }

@@ -25,7 +25,6 @@ void RefreshOwnInfo(const R_00_REF_MAINMYASSET01& news) {
     me->stMYLEVEL = news.stMYLEVEL;
 }
 
-// Announces a visitor of the lobby, unless it is the player, who is shown there anyway.
 void LetIn(const R_00_REF_LOBBYUSERIN01& visitor) {
     const auto& me = cGlobalInfos::GetLobbyMyInfo();
     if (!me || visitor.stUSER.szNICK != me->szNICK) Announce(visitor);

@@ -26,8 +26,6 @@ void StoreReward(const R_00_SHOW_MONEYREWARD01& reward) {
     store(cGlobalInfos::GetLobbyMyInfo());
 }
 
-// If no tournament can be joined now, announces that instead of the list, and asks for the new state of the tournament
-// button.
 void RefreshMatches(const R_00_REF_DMMATCHLIST01& matches) {
     const auto closed = [](const auto& match) { return match.nBTN_JOINABLE == 2; };
     if (!std::ranges::all_of(matches.lMATCHLIST, closed)) return Announce(matches);

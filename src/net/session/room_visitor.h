@@ -4,7 +4,7 @@
 #include "protocol/main/lobby.h"
 #include "protocol/room/session.h"
 
-// Returns what a room server has to know: who wants to enter, and the room that the main server chose.
+// Returns what a room server has to know about the player and the room.
 template <int Server>
 S_CONNECT_INFO<Server> RoomVisitor(const R_00_RECON_GAMECHANNEL01& channel) {
     S_CONNECT_INFO<Server> info;

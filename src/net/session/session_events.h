@@ -3,7 +3,7 @@
 
 // Announcements that belong to the session, besides the servers' messages.
 
-// Shows the loading circle while the app waits for an answer, or hides it again.
+// Shows or hides the loading circle.
 struct LoadingShown {
     bool on = true;
 };
@@ -16,7 +16,7 @@ struct RoomRefused {
     int type = 0;  // 0: a notice that leads to the login scene, 1: a line in the ticker, others: nothing
     std::string message;
 };
-// Asks for a web page of the service to be opened. Its address may contain the player's session.
+// Asks for a web page to be opened. Its address may contain the player's session.
 struct PageWanted {
     std::string address;
 };
@@ -24,7 +24,7 @@ struct PageWanted {
 struct OwnPhotoStale {
     std::string photo;
 };
-// The player asked for a reward, so the shown balance can wait until the reward's gold has flown to it.
+// The player asked for a reward, so the shown balance may wait for its gold.
 struct RewardAsked {};
 // No tournament can be joined now.
 struct TournamentsClosed {};

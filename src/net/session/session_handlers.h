@@ -16,13 +16,12 @@ cSocketProcess::Handler Row(const char* name, std::type_identity_t<std::function
             }};
 }
 
-// Makes a handler that also stores the latest message, so that it can be read at any time.
+// Makes a handler that also stores the latest message.
 template <class Message>
 cSocketProcess::Handler Kept(const char* name, std::optional<Message>& store) {
     return Row<Message>(name, [&store](Message& message) { store = message; });
 }
 
-// Updates the player's balance, also in the stored record of the main screen or the lobby, whichever is shown.
 void StoreBalance(Long moneyHigh, Long moneyLow, Long cashHigh, Long cashLow);
 void DropOwnPhoto();
 

@@ -5,9 +5,8 @@
 #include "protocol/main/records.h"
 #include "protocol/main/session.h"
 
-// The screens' requests to the main server, and `req_ConnectGame` to a room's server. Most requests show the loading
-// circle; pings, chat and bets, for example, do not. A request to the main server that is made while it is not
-// connected may wait for the next login or be lost.
+// The requests to the main server, and `req_ConnectGame` to a room's server. Most of them show the loading circle. A
+// request made while the server is not connected may be lost.
 class SessionRequests {
 public:
     // Session, main screen and lobby.

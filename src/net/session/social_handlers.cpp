@@ -14,8 +14,7 @@
 
 namespace {
 
-// Whether the shop was already recommended today; if not, remembers that it is now, because it opens by itself only
-// once a day.
+// Whether the shop was already recommended today; if not, stores that it now is.
 bool ShownToday() {
     const auto today = fmt::format("{:%Y%m%d}", fmt::localtime(std::time(nullptr)));
     if (Config::getString(CONFIGIDX::REC_SHOP_RECOMMEND) == today) return true;
@@ -68,8 +67,7 @@ void cSocketProcess::AddSocialHandlers() {
     ROW(R_00_SUCC_FREECHARGE01, _rec_SuccessFreeChallenger);
     ROW(R_00_FAIL_FREECHARGE01, _rec_FailedFreeChallenger);
     ROW(R_00_DATA_IABCONSUMEORDER01, _rec_ConsumeOrder, [](auto& orders) {
-        // Drops empty ids, because a purchase counts as credited if its order id contains one of these, and an empty
-        // one is part of any.
+        // An empty id would be part of every order id.
         std::erase(orders.lORDERIDLIST, "");
     });
     ROW(R_00_SUCC_SAVEINAPPLOG01, _rec_SuccessSaveInappLog, [](auto&) { _bProcessPing = true; });

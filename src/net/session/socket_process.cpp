@@ -92,8 +92,7 @@ void cSocketProcess::PingProcess() {
     Announce(SessionEnded{});
 }
 
-// Notices a connection that ended without any message, with one check a second. On the main screen and in the lobby,
-// the player is told at the fourth check that finds no connection.
+// Notices a connection that ended without a message.
 void cSocketProcess::DisPingProcess() {
     _fDisPingProcess += Clock::Step();
     if (_fDisPingProcess < 1) return;
@@ -124,7 +123,7 @@ void cSocketProcess::req_InfoLogin(const std::string& szID, const std::string& s
                            .szDEVICEID = Device::uniqueId};
     if (Config::getInt(CONFIGIDX::OPTION_PUSH) == 1) login.szPUSHDEVICEID = cGlobalInfos::_g_strPushDeviceId;
     Announce(LoadingShown{true});
-    // A login request that still waits would be sent after the next login and sign the player in twice.
+    // A login request that still waits could sign the player in twice.
     GameSocket::ClearDelayPacket(static_cast<int>(S_00_REQ_LOGIN01::id));
     if (GameSocket::isActive && _nReconnect == 1) GameSocket::ClearDelayPacket();
     login.send();
@@ -150,8 +149,7 @@ void cSocketProcess::OnQuit() {
 
 namespace {
 
-// Holds back all messages until the next scene is loaded. If no scene is on its way they go on at once, because nothing
-// would end the wait.
+// Holds back further messages while a scene is loading.
 void MoveScene(const R_00_SHOW_SCENE01& move) {
     cSocketProcess::_bProcessBlock = true;
     if (World::CurrentScene() == cGlobalInfos::_g_strLoginSceneName &&

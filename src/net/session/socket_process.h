@@ -8,9 +8,8 @@
 
 struct AssetAtHand;
 
-// The session with the main server, for the whole run. It signs in when the server greets, keeps the connection alive,
-// and passes its messages on: a handler stores what later screens need, then announces the message to the current
-// ones.
+// The session with the main server: signs in, keeps the connection alive, and passes the server's messages on to the
+// screens.
 class cSocketProcess : public Component, public SessionRequests {
 public:
     static inline Ref<cSocketProcess> _g_Instance;
@@ -67,5 +66,5 @@ private:
     float _fDisPingReqCheck = 0, _fDisPingProcess = 0;
 };
 
-// Creates the object that manages the server connections for as long as the app runs.
+// Creates the object that manages the server connections.
 void AddSession();

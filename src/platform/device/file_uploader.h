@@ -3,24 +3,22 @@
 #include "engine/device/http.h"
 #include "engine/scene/object.h"
 
-// Announced when the player's new photo was uploaded, or could not be. After a success, the server can be asked whether
-// the photo was accepted.
+// The result of uploading a photo.
 struct PhotoUploaded {
     bool bResult;
 };
 
-// Uploads the picture that the player chose as the new photo, and shows any error itself.
+// Uploads the player's photo.
 class cFileUpLoader : public Component {
 public:
     static inline Ref<cFileUpLoader> _g_Instance;
     static cFileUpLoader* GetInstance() { return _g_Instance.get(); }
 
     void wwwFileUpload(const std::string& fullPath);
-    // Both test the upload, at the address that the settings name for that: the first sends only the file's path in a
-    // form, the second the file.
+    // Both test the upload: the first sends only the file's path, the second the file.
     Routine FileUploadDirectProcess(std::string fullPath);
     Routine FileUploadIIProcess(std::string fullPath, std::string fname);
-    // Uploads a picture under the player's id as its file name, whatever the file was called.
+    // Uploads a picture under the player's id as its file name.
     static Http Upload(std::string png);
 
     void OnCreate() override;

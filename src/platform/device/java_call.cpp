@@ -15,7 +15,7 @@
 
 namespace {
 
-// Returns one of the other apps in the settings file, with its package name and its search page in the store.
+// Returns an app's entry in the settings file.
 JsonText OtherApp(const std::string& gameCode) {
     for (const JsonText& app : LaunchSettings::all.List("otherApps"))
         if (app["code"] == gameCode) return app;
@@ -151,7 +151,7 @@ void JavaCallTest::RunError(const std::string& text) {
         PANEL_MessageBox::g_Instance->Show(true, MESSAGE_WINDOW_TYPE::CLOSE, {}, text);
 }
 
-// "N" means that the app can't be opened, so its page in the store opens instead.
+// "N" means that the app can't be opened.
 void JavaCallTest::callAppOpenResult(const std::string& text) {
     if (text != "N") return;
     const auto page = marketAppURL.empty() ? OtherApp(openAppCode)["search"] : marketAppURL;

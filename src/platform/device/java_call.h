@@ -4,7 +4,7 @@
 
 #include "app/popup/web_view_popup.h"
 
-// Announced with the file of a picture that the player has chosen or taken.
+// The player has chosen or taken this picture.
 struct PicturePicked {
     std::string path;
 };
@@ -35,7 +35,7 @@ public:
     // On Android, deletes the pages' cookies if a page was opened in this run, so that nobody stays signed in there.
     static void JavaCookieReset();
 
-    // Opens the phone's photos or camera for the player `id`; the picture comes as PicturePicked.
+    // Opens the phone's photos or camera for the player `id`.
     static void JavaSelectPicture(const std::string& id) { activity("GetPictureUri", id); }
     static void JavaTakePhotoAction(const std::string& id) { activity("doTakePhotoAction", id); }
     // Opens another of the service's apps, or its page in the store if the app can't be opened.
@@ -44,7 +44,7 @@ public:
     // Does the same for one of the apps in the settings file, by its game's code.
     static void OpenOtherApp(const std::string& strGameCode);
 
-    // Only an Android phone can do these; other devices ignore them, except RegFcmToken.
+    // Only an Android phone can do these.
     static void JavaMessageBox(const std::string& text) { CallPhone("callTest", text); }
     static void JavaSMS(const std::string& text) { CallPhone("runSMS", text); }
     static void JavaEMAIL(const std::string& text) { CallPhone("runEMAIL", text); }

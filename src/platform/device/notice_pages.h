@@ -2,8 +2,7 @@
 #include "app/popup/popup_base.h"
 #include "ui/web_view.h"
 
-// The service's notices: web pages that open one after another when the main screen is first shown. A notice stays
-// hidden until tomorrow if the player ticks the box for that.
+// The service's notices: web pages that open one after another. The player can hide a notice until tomorrow.
 class WebViewTest : public Popup<WebViewTest> {
 public:
     static inline bool bStart = false;  // whether the notices have been started in this run
@@ -14,8 +13,7 @@ public:
     void NextURL() { webview->Move(1); }
     // Shows a single page, without the box that hides it until tomorrow.
     void NotifyWebCall(const std::string& url);
-    // Whether the page behind the house button opens in a browser. Otherwise it covers the notice until the player
-    // closes it.
+    // Whether the page behind the house button opens in a browser, not in this window.
     static inline bool bLinkNewWindow = true;
     void LinkURL();
     void LinkBackClose();

@@ -64,8 +64,7 @@ void PracticeCard::Build() {
                  {230, 80}, i == 0 ? Style::kGoldButton : Style::kIvoryButton);
 }
 
-// The loading circle keeps the back key from all windows while the app waits for an answer, so the card checks the key
-// itself.
+// While the loading circle is shown, the card has to check the back key itself.
 void PracticeCard::OnFrame() {
     if (Input::Released(Key::kBack) && PANEL_Loading::g_Instance->IsLoadingActive())
         cPopupManager::gInstance->DeletePopup(object);

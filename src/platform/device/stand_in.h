@@ -3,15 +3,14 @@
 
 #include "ui/view.h"
 
-// How a stand-in behaves. Stand-ins play services that this machine lacks: a store, an advertiser, a social network.
-// The settings file chooses the manner. Without an entry there is no store and no advertiser, but the social network
-// works.
+// How a stand-in behaves. Stand-ins play services that this machine lacks, such as a store. The settings file chooses
+// the manner.
 enum class Manner { kAbsent, kWorks, kRefuses, kSlow, kBreaksOff, kAnswersTwice };
 Manner MannerOf(std::string_view setting);
 // Calls `answer` in the given manner: soon, late, never or twice.
 void Reply(Manner manner, const Call& answer);
 
-// A card that a stand-in shows above all windows. It says that this is just practice.
+// A card that a stand-in shows. It says that this is just practice.
 class PracticeCard : public View {
 public:
     struct Choice {
@@ -31,6 +30,6 @@ private:
     void EnableWindow(bool bIsEnable);
     const Words title_, text_;
     const std::vector<Choice> choices_;
-    // The back key takes the second choice, which cancels, or the only one there is.
+    // The back key takes the second choice, or the only one there is.
     size_t choice_ = std::min<size_t>(1, choices_.size() - 1);
 };

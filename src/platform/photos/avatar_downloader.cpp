@@ -32,7 +32,7 @@ void cAvtDownloader::OnStart() { g_b3GPhotoDownload = Config::getInt(CONFIGIDX::
 
 bool cAvtDownloader::OthersMayCome() { return Device::reach == Reach::kLocal || g_b3GPhotoDownload; }
 
-// Whether any picture still waits for this photo. A picture may have gone, or have asked for another photo since.
+// Whether any picture still waits for this photo.
 bool cAvtDownloader::cPhotoReq::IsWanted() const {
     return std::ranges::any_of(all, [](const PhotoWanted& one) { return bool(one.picture); });
 }
@@ -93,7 +93,7 @@ void cAvtDownloader::OnFrame() {
     ReqPhotoProcess();
 }
 
-// Finishes at most one photo in each frame, because handing it to the graphics card takes time.
+// Finishes at most one photo in each frame, because showing a new one takes time.
 void cAvtDownloader::FinishNext() {
     const auto done = std::ranges::find_if(
         _listPhotoReq, [](const cPhotoReq& request) { return request.download && request.download->Done(); });
@@ -104,8 +104,6 @@ void cAvtDownloader::FinishNext() {
 }
 
 void cAvtDownloader::ReqPhotoProcess() {
-    // Drops photos that nobody waits for any more, for example because a list was scrolled past them. Downloads that
-    // have begun go on.
     _listPhotoReq.remove_if([](const cPhotoReq& request) { return !request.download && !request.IsWanted(); });
     for (auto& request : _listPhotoReq)
         if (!request.download && !request.m_bIsWaiting) request.download.emplace(AddressOf(request.first));
@@ -124,8 +122,8 @@ std::string cAvtDownloader::AddressOf(const PhotoWanted& wanted) {
     return cWWWManager::Get_UrlStatic(WEBURL::URL_AUTH_PHOTO) + folder + photo;
 }
 
-// A photo that can't be loaded is replaced by the picture for players without one. It is remembered like a photo,
-// otherwise the photo would be requested again and again.
+// Treats the picture that replaces a missing photo like a photo, otherwise the missing one would be requested again and
+// again.
 void cAvtDownloader::Finish(const cPhotoReq& request) {
     PhotoTexture photo(*request.download);
     if (!photo) photo = PhotoTexture(Resources::FindTexture(WithoutPhoto(request.first.sex)));

@@ -8,8 +8,7 @@
 #include "platform/photos/photo_texture.h"
 #include "ui/photo.h"
 
-// Gets the photos that screens ask for, except enlarged ones. Recent photos come from cPictureManager, others from the
-// service, at most ten at a time. Pictures that want the same photo of another player usually share one download.
+// Gets the photos that PhotoWanted asks for, except enlarged ones, from cPictureManager or from the service.
 class cAvtDownloader : public Component {
 public:
     static inline Ref<cAvtDownloader> g_Instance;
@@ -18,7 +17,7 @@ public:
     static bool OthersMayCome();
 
     void reqTexture(const PhotoWanted& wanted);
-    // Called when the photo of this name may have changed, so that later requests get the new one.
+    // Call this when the photo of this name may have changed.
     static void ReSet(const std::string& strPhotoName);
 
     void OnCreate() override;
@@ -34,7 +33,7 @@ private:
         std::optional<PhotoRequest> download;  // none until the download begins
         bool IsWanted() const;
     };
-    // A picture on the screen and the photo that it was given. The photo is kept for as long as the picture shows it.
+    // Keeps a photo while a picture shows it.
     struct Shown {
         Ref<Picture> picture;
         PhotoTexture photo;

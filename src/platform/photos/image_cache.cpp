@@ -21,8 +21,8 @@ void PalunImageCache::OnSceneLoaded(const std::string&) {
     outdated_.clear();
 }
 
-// Has the player's own photo loaded anew when it is next wanted. The old copies are kept, because they would vanish
-// from the screen if nothing here held them.
+// Has the player's own photo loaded anew when it is next wanted. The old copies are kept, because they may still be on
+// the screen.
 void PalunImageCache::SetAside(const OwnPhotoStale& stale) {
     ++uploads_;
     std::erase_if(m_stored, [&](const auto& one) {
@@ -111,7 +111,7 @@ Routine PalunImageCache::RunOrder() {
     --curProcessingCount;
 }
 
-// If a picture comes twice, the first copy stays, because it would vanish from the screen if nothing here held it.
+// If a picture comes twice, the first copy stays, because it may already be on the screen.
 void PalunImageCache::Deliver(const std::string& path, const PhotoTexture& came) {
     const PhotoTexture& image = m_stored.try_emplace(path, came).first->second;
     for (const auto& one : waiting_)

@@ -13,14 +13,12 @@
 // scene.
 class PalunImageCache : public MonoSingleton<PalunImageCache> {
 public:
-    // Returns true if the picture is shown at once. Otherwise it comes later, unless loading fails or another one is
-    // requested for `tex` meanwhile.
+    // Returns true if the picture is shown at once, and false if it has to be loaded first.
     bool LoadTexture(const std::string& path, Ref<Picture> tex);
     bool LoadTexture(const std::string& photoPath, PhotoKind type, Ref<Picture> tex);
 
-    // These load a player's photo. If photos may not be loaded over this network, a drawn man or woman is shown
-    // instead, unless `forceLoad` is set. LoadProfileTexture also shows that until the photo comes, and so does
-    // LoadRoomTexture with `isProfile`.
+    // These load a player's photo, with `forceLoad` over any network. `isMan` chooses the drawing that may be shown
+    // instead.
     bool LoadRoomTexture(const st00_PHOTO01& photo, Picture* tex, bool isMan, bool isProfile);
     bool LoadProfileTexture(const std::string& photo, Picture* tex, bool isMan, bool forceLoad);
     bool LoadBigTexture(const st00_PHOTO01& photo, Picture* tex, bool isMan, bool forceLoad);

@@ -13,8 +13,8 @@ constexpr size_t kLongestBody = 8 << 20;
 constexpr int kLongestSide = 4096;
 constexpr int kLarge = 1024;  // a picture with a side longer than this can take many megabytes
 
-// Decodes a photo; large ones wait for each other. Returns an empty picture if nobody waits for the photo any more when
-// its turn comes, or if it is too large or can't be read.
+// Decodes a photo; large ones wait for each other. Returns an empty picture if that fails or nobody needs the photo any
+// more.
 ScreenPicture Read(const std::string& bytes, const std::weak_ptr<void>& request) {
     const auto size = SizeOfPicture(bytes);
     const int longer = size ? std::max(size->width, size->height) : 0;
@@ -52,8 +52,7 @@ void PhotoRequest::State::Advance() {
     done = true;
 }
 
-// Decoding can't be stopped. It runs on its own thread, so that it delays neither the small photos nor the end of the
-// app.
+// Decoding can't be stopped, so it runs on its own thread and doesn't delay the end of the app.
 void PhotoRequest::State::BeginReading() {
     std::promise<ScreenPicture> read;
     reading = read.get_future();

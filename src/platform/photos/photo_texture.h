@@ -4,7 +4,7 @@
 #include "engine/draw/resources.h"
 #include "engine/scene/routine.h"
 
-// A photo from the web. It is decoded on another thread, so that even a huge one doesn't hold up the frames.
+// A photo from the web, which is decoded on another thread.
 class PhotoRequest {
 public:
     explicit PhotoRequest(const std::string& address);
@@ -19,8 +19,7 @@ private:
     std::shared_ptr<State> state_;
 };
 
-// Holds a picture from the web or one of the app's own. A downloaded one lives for as long as a PhotoTexture holds it;
-// the app's own pictures live anyway.
+// Holds a picture from the web or one of the app's own. A downloaded one lives for as long as a PhotoTexture holds it.
 class PhotoTexture {
 public:
     PhotoTexture() = default;

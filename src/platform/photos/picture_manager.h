@@ -4,15 +4,14 @@
 
 #include "platform/photos/photo_texture.h"
 
-// Keeps the photos that were shown last, by file name: a hundred small ones and a hundred others. They outlive the
-// scenes.
+// Keeps recently used photos, by file name.
 class cPictureManager {
 public:
     static constexpr int MAX_TEX = 100;
 
     // Returns a photo and marks it as just used.
     static PhotoTexture TexListFind(const std::string& name, bool bSmall);
-    // Adds a photo. If all places are taken, it replaces the one that was not used for longest.
+    // Adds a photo, if necessary in place of the one that was not used for longest.
     static void TexListAdd(const std::string& name, PhotoTexture tex, bool bSmall);
     static void TexListDelete(const std::string& name, bool bSmall);
     // Drops photos that were not used for `limitDelay` seconds.

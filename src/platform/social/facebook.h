@@ -5,9 +5,7 @@
 #include "engine/device/http.h"
 #include "engine/scene/object.h"
 
-// The part of the Facebook platform that the app uses. Its answers come in a later frame. This machine has no such
-// platform, so a stand-in plays it: it signs a practice person in without asking, and its dialogs show what would be
-// sent.
+// The part of the Facebook platform that the app uses, played by a stand-in. Answers come in a later frame.
 class FB {
 public:
     struct Result {

@@ -7,15 +7,14 @@ class cFacebookManager : public Component {
 public:
     static inline Ref<cFacebookManager> _g_Instance;
     static cFacebookManager* GetInstance() { return _g_Instance.get(); }
-    // The player's id on Facebook; empty until Login or WithFacebook has signed the player in.
+    // The player's id on Facebook; empty if it isn't known.
     static inline std::string _strFacebookAssetID;
     // Ids of the friends invited through GetFriendList in this run, with commas between them.
     static inline std::string _strInviteIDArray;
 
-    // Signs the player in to Facebook. `returnFunc` is called whether or not that worked, but not if the player was
-    // signed in already.
+    // Signs the player in to Facebook. `returnFunc` is not called if the player was signed in already.
     void Login(Call returnFunc);
-    // Lets the player choose friends and invite them, for which the service gives a reward.
+    // Lets the player choose friends and invite them.
     void GetFriendList();
     // Shares something, but only on a phone.
     void Share(const std::string& strLinkURL, const std::string& strLinkName, const std::string& strCaption,
