@@ -3,8 +3,7 @@
 #include "protocol/main/main_screen.h"
 #include "protocol/main/social.h"
 
-// Copies the player's Facebook picture to the game as the player's photo, unless its date is that of the picture copied
-// last.
+// Copies the player's Facebook picture to the game as the player's photo.
 class cFacebookPhotoUpload : public Component {
 public:
     static inline std::string szFACEBOOKID;  // the player's id on Facebook; if empty, nothing is copied

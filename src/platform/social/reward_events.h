@@ -4,7 +4,7 @@
 
 // Announcements to RewardVideoManager.
 
-// The current video and its key are dropped, for example because the main screen opens.
+// The current video and its key are dropped.
 struct RewardVideoReset {};
 // The player wants to see a video.
 struct RewardVideoWanted {};

@@ -63,7 +63,7 @@ void RewardVideoManager::SetRewardBtn(const R_00_ADOP_STATE& news) {
     retrying = true;
 }
 
-// The first key only loads a video, which is shown once the player wants one.
+// If there was no key yet, loads a video in advance.
 void RewardVideoManager::SetRewardSerialKey(const R_00_ADOP_SERIALKEY& news) {
     if (serialkey.empty()) {
         serialkey = news.szSERIALKEY;
@@ -126,7 +126,7 @@ void RewardVideoManager::OnShown() {
     m_btnRewardPressed = completed = false;
 }
 
-// If the player still waits for a video, tries again after a second, because a new one is hardly available at once.
+// Waits a second before another try, because a new video is hardly available at once.
 void RewardVideoManager::OnFailed() {
     LogStep("failed");
     rewardLoading = false;

@@ -4,11 +4,10 @@
 #include "platform/social/rewarded_video.h"
 #include "protocol/main/session.h"
 
-// Shows videos of the advertising network and collects the player's rewards with a key from the main server. That
-// server also says when a lost reward has to be asked for again.
+// Shows videos of the advertising network and collects the player's rewards with a key from the main server.
 class RewardVideoManager : public Component {
 public:
-    static inline bool bDebug = false;  // whether each step is written to the log, though never a key or a name
+    static inline bool bDebug = false;  // whether a video's steps are written to the log
     static void ShowZoneID();
 
     void OnCreate() override;
@@ -38,12 +37,12 @@ private:
     void OnWatchAgain(QA_ACK);
 
     Ref<RewardedVideo> reward;
-    std::string serialkey;  // key for the player's rewards; empty until the server has sent one
+    std::string serialkey;  // key for the player's rewards; empty: none
     bool rewardLoading = false, showAfterLoaded = false, m_btnRewardPressed = false;
     bool completed = false;  // the last video was seen to its end
     bool retrying = false;
-    // Number of errors and of keys after the first. While it is 0, an error shows only if the player wants a video.
+    // While this is 0, an error shows only if the player wants a video.
     int m_adopActionCount = 0;
-    int adopRewardRefreshCount = 0;  // how often the player was told that the current reward is delayed
+    int adopRewardRefreshCount = 0;  // counts the messages about a delayed reward
     Running asking_;
 };

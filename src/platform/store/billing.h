@@ -15,7 +15,7 @@ struct StorePurchase {
     std::string ServerOrderId() const;
 };
 
-// The device's store. It reports the result of each request to GoogleIABEventListener in a later frame.
+// The device's store. It reports results to GoogleIABEventListener in a later frame.
 class StoreBilling : public Component {
 public:
     static inline Ref<StoreBilling> Instance;  // none if this device has no store

@@ -21,8 +21,7 @@ enum class IAB_EVENT {
 // Receives the store's reports, and keeps the latest event for the code that waits for it.
 struct GoogleIABEventListener {
     static inline IAB_EVENT IABEvent = IAB_EVENT::NONE;
-    // Unfinished purchases, as the store reported them last and with the changes since then.
-    static inline std::vector<StorePurchase> purchasesList;
+    static inline std::vector<StorePurchase> purchasesList;  // unfinished purchases
     static inline std::optional<StorePurchase> curPurchase;
 
     static void billingSupportedEvent();

@@ -5,18 +5,16 @@
 #include "platform/store/billing_events.h"
 #include "protocol/main/shop.h"
 
-// Announced when a checked purchase was consumed, or could not be, with the number of purchases that are left to check.
-// After a success the balance may have changed, and the store has to be asked for its purchases again.
+// A checked purchase was consumed, or could not be.
 struct PurchaseEnded {
     bool bSuccess;
     int nUnCompletePurchaseCount;
 };
-// Announced when no purchase is left to check, usually because the last one was refused or had been credited before.
+// No purchase is left to check.
 struct NoPurchaseLeft {};
 
-// Handles purchases at the store, from the tap to the credited gold. The server is told of a purchase, and its receipt
-// is checked, before the store may consume it. A purchase that breaks off in between stays with the store, and InitIAB
-// finds it again.
+// Handles purchases at the store. Before the store may consume a purchase, the server is told of it, and a page checks
+// its receipt. InitIAB finds purchases that were left unfinished.
 //
 //     cInappManager::Instance->InitIAB(goods, {this, &PANEL_Shop::DoneCheckUncompletedPurchase});
 class cInappManager : public Component {
@@ -37,10 +35,9 @@ public:
     void CheckUncompletedPurchase(const List<st00_GOODSDATA01>& goods, returnFunc returnFunction);
     void PurchaseIAB(const st00_GOODSDATA01& goods);
 
-    // For the retry button: returns the server's numbers for the unfinished purchases. If they are sent with
-    // SessionRequests::req_ConsumeOrder, the server answers which ones it has credited, and the rest goes on by itself.
+    // Returns the server's numbers for unfinished purchases, to be sent with SessionRequests::req_ConsumeOrder.
     static std::vector<std::string> GetIABOrderId();
-    // Checks the first unfinished purchase again. Used if GetIABOrderId returns nothing.
+    // Checks the first unfinished purchase again.
     void ProcessIABUncompletedPurchase();
 
     // If the window that sells is open, says that the store still waits for the money, and offers to open the orders.
@@ -102,8 +99,7 @@ private:
     void Done(bool bSuccess, bool bCheckResult);
 
     // Both write on the loading overlay; SayAtLast also closes it after a few seconds. Call SayAtLast after Done and
-    // NoPurchaseLeft, because the shop then closes the overlay, but before PurchaseEnded, because the shop then writes
-    // other texts.
+    // NoPurchaseLeft, which may close the overlay, but before PurchaseEnded, which may write another text.
     void Say(LTEXTUIIDX text);
     void SayAtLast(LTEXTUIIDX text);
     static void HideSoon();

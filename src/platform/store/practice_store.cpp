@@ -35,7 +35,7 @@ std::string NewOrderId() {
     return id;
 }
 
-// Makes a signed purchase. Once it is paid, its token proves that to anyone who knows the store's key.
+// Makes a signed purchase. The token of a paid one proves the payment.
 StorePurchase Write(const std::string& productId, const std::string& orderId, int state) {
     StorePurchase made{.packageName = "practice.parlour", .orderId = orderId, .productId = productId};
     made.purchaseState = state;
@@ -86,7 +86,7 @@ void PracticeStore::init(const std::string& publicKey) {
     Reply(Opening(), [] { Reports::billingSupportedEvent(); });
 }
 
-// Marks all pending purchases as paid: a minute after one was made, and whenever the app connects to the store.
+// Marks pending purchases as paid.
 void PracticeStore::PayWhatIsDue() {
     auto owned = Owned();
     for (auto& one : owned)
@@ -109,7 +109,7 @@ void PracticeStore::purchaseProduct(const std::string& productId, const std::str
         return Refuse("bought before, and not consumed");
     const auto pay = [=, this](int state) { return Call(this, "Pay", [=, this] { Pay(productId, state); }); };
     const auto question = std::string(ByLanguage({"Would you like to buy this?", "Mau membeli ini?"})) + "\n" + offer;
-    // The second choice, in the middle, only cancels, because a second click on the shop's button would hit it.
+    // The middle choice cancels, because a second click on the shop's button would hit it.
     PracticeCard::Show(ByLanguage({"Practice store", "Toko latihan"}), question,
                        {{ByLanguage({"Pay", "Bayar"}), pay(StorePurchase::kPurchased)},
                         {ByLanguage({"Cancel", "Batal"}), {this, "Refuse", [this] { Refuse("cancelled"); }}},

@@ -29,8 +29,7 @@ void cInappManager::OnLogSaved() {
     if (eIABStep == IAB_STEP::IAB_SAVELOG_REQ_WAIT) Slot::IABEvent = IAB_SAVELOG_SUCCESS;
 }
 
-// The page checks the receipt even if the main server did not answer. The next ping then shows whether that server is
-// still there.
+// The page checks the receipt even if the main server did not answer. req_SaveInappLog has switched the pings off.
 void cInappManager::AwaitSaveLog() {
     const bool late = Clock::Now() > deadline_;
     if (!late && Slot::IABEvent != IAB_SAVELOG_SUCCESS) return;
@@ -68,8 +67,8 @@ void cInappManager::AwaitReceipt() {
     if (Take(BEVRIN_RECEIPT_CONFIRM_FAILED)) return ReceiptIsBad();
     if (Take(BEVRIN_RECEIPT_CONFIRM_ALREADY)) return ReceiptWasUsed();
     if (Take(BEVRIN_RECEIPT_SESSIONID_ERR)) return SessionIsWrong();
-    // Shows the text again, because the overlay may have closed by itself; but not while the payment is pending or the
-    // connection is down, because the overlay could cover a question about that.
+    // The overlay may have closed, so the text is shown again, unless it could cover a question about the payment or
+    // the connection.
     if (!curIABpurchase.IsPending() && cSocketProcess::isReadyConnection()) Say(said_);
 }
 

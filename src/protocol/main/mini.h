@@ -1,7 +1,7 @@
 #pragma once
 #include "protocol/main/records.h"
 
-// The steps of a round in both mini games. The snail race calls the three IS_DICE_RESULT steps IS_SNAIL_RESULT.
+// The steps of a round in both mini games.
 enum class TAIXIUSTEP {
     IS_STAY,
     IS_STOP,

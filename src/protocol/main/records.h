@@ -17,8 +17,7 @@ enum class OKBTNACTION {
     RELOGIN
 };
 
-// Messages with the same fields can share a template whose parameter is the id. The templates here are used by several
-// headers.
+// Messages with the same fields can share a template whose parameter is the id.
 template <PK Id>
 struct EmptyMessage {
     static constexpr PK id = Id;

@@ -1,8 +1,7 @@
 #pragma once
 #include "protocol/main/snails.h"
 
-// The mini-game server, to which no client connects. Most of its messages are those of the main server's mini games,
-// many of them with the player's id and the server's index added.
+// The mini-game server, to which no client connects. Many of its messages are like those of the main server.
 
 using R_50_MEC_CONNECTED = EmptyMessage<PK::R_50_MEC_CONNECTED>;
 using R_50_MEC_SUCC_AUTHCHANNEL01 = EmptyMessage<PK::R_50_MEC_SUCC_AUTHCHANNEL01>;

@@ -20,7 +20,7 @@ struct R_00_SHOW_SHOP02 {
     static constexpr PK id = PK::R_00_SHOW_SHOP02;
     Long nGAMEMONEY_H, nGAMEMONEY_L, nCASH_H, nCASH_L;
     Byte nREVIEWMODE, nBTN_COUPON;
-    Byte nRECOMMEND;  // above 0: the server recommends the shop, which then opens at most once a day
+    Byte nRECOMMEND;  // above 0: a recommendation, which is shown at most once a day
     Byte nBTN_SMS;
     List<st00_BUTTON> lSHOPBTNS;
     Str szHELPURL;

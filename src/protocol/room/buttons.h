@@ -1,7 +1,7 @@
 #pragma once
 
-// The buttons that the servers switch on and off, with the numbers that each table has for them. The help button comes
-// with the address of the game's guide, which is kept only if it is a web address (`Device::IsWebAddress`).
+// The buttons that the servers switch on and off, with the numbers that each table has for them. The help button's
+// szMSG is the address of the game's guide.
 
 enum class BTN_STATE { BTN_NO_USE, BTN_ENABLE, BTN_DISABLE, BTN_HIDE };
 using BTN_STATE_01 = BTN_STATE;

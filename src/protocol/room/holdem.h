@@ -87,7 +87,7 @@ struct R_38_DIVIDE {
     ANSWER(38, R_DIVIDE, nSTEP, nDIVIDETIME, nCHECKTIME, lUSERS)
 };
 
-// Each entry has a player's whole hand, the added card included.
+// Has the players' whole hands, not only the added cards.
 struct R_38_CARDADD {
     Byte nSTEP;
     Long nDIVIDETIME, nCHECKTIME;

@@ -2,8 +2,7 @@
 #include <cstdint>
 #include <string_view>
 
-// Every message of the room servers: X(direction, server, kind, number). Its id is server * 10000 + number.
-// The id enums, the names in the logs and the list of all messages come from these lists.
+// The messages of the room servers: X(direction, server, kind, number). A message's id is server * 10000 + number.
 
 // clang-format off
 #define SESSION_IDS(X, s)                                                                                        \
@@ -24,7 +23,7 @@
     X(S, s, REQ_SENDTO_TIP, 109) X(R, s, SENDTO_TIP, 110) X(R, s, GAMEMESSAGE, 111) X(R, s, GAMESTEP, 112)       \
     X(S, s, GAMESYNC, 113) X(R, s, BUTTONSET, 114) X(R, s, CURRENTSUN, 115)
 
-// Shared by the servers 36, 37 and 38. Two more kinds have numbers that differ from server to server.
+// Shared by the servers 36, 37 and 38.
 #define TOURNAMENT_IDS(X, s)                                                                                     \
     X(R, s, DMREADY, 201) X(R, s, DMSUNSELECTION, 202) X(R, s, DMWINNER, 204) X(R, s, DMREBUYIN, 205)            \
     X(S, s, REQ_DMREBUYIN, 206) X(R, s, DMRESULTINFO, 208) X(R, s, DMREBUYINTURN, 209)                           \

@@ -62,8 +62,7 @@ struct stVOICE {
 };
 RECORD_ON_ALL(VOICE)
 
-// A player's balance, and what that player won or lost since joining the table. Hold'em sends the two amounts without
-// this record.
+// A player's balance, and what that player won or lost since joining the table.
 struct stUSERMONEY {
     stINT64 stHAVEMONEY, stGAPMONEY;
     WIRE(stHAVEMONEY, stGAPMONEY)

@@ -56,7 +56,7 @@ struct R_39_DIVIDE {
     ANSWER(39, R_DIVIDE, lUSERS)
 };
 
-// Each entry has a player's whole hand, the added bone included.
+// Has the players' whole hands, not only the added bones.
 struct R_39_CARDADD {
     List<st39_DIVIDEDATA> lUSER;
     ANSWER(39, R_CARDADD, lUSER)
@@ -118,8 +118,8 @@ struct S_97_REQ_CHEAT {
     ROOM_REQUEST(97, S_REQ_CHEAT, szCHEATSTRING)
 };
 
-// BoneNumber() numbers the bones from 0 to 27 by their smaller half, whichever half is sent first; a bone that lies
-// face down gets 99 or more. A bone's number is its larger half plus GetBoneFristIdx() of the smaller one.
+// BoneNumber() returns 0 to 27, or at least 99 for a bone that lies face down. A bone's number is its larger half plus
+// GetBoneFristIdx() of the smaller one.
 int GetBoneFristIdx(int lValue);
 int BoneNumber(const stBONE& bone);
 // Returns the pips of the bone with this number; 0 for an unknown bone.

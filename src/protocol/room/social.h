@@ -3,7 +3,6 @@
 
 // Profiles, likes, friends, chat, emoticons, levels and tips.
 
-// The dealer's id, for example as the sender of a thrown emoticon.
 constexpr std::string_view kDealerId = "NPC_DEALER";
 
 template <int Server>

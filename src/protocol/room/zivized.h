@@ -31,7 +31,7 @@ enum class IMAGE_IDX_01 {
     SPECIAL_REG_1, SPECIAL_REG_2, SPECIAL_REG_3, SPECIAL_REG_4, SPECIAL_REG_5, LASTCARD
 };
 
-// The keys of the times that come with Zivized's opened hands; the game's other lists are read by position.
+// The keys of the times that come with Zivized's opened hands.
 enum class EM_TIME_01 {
     CARD_MOVE, CARD_MOVE_DELAY, CARD_COLLECT, MONEY_MOVE, CHOICE_TIME, CHOICE_VIEW_TIME, CHOICE_MOVE_DELAY,
     DIVIDE_WAIT, MISSION_START_ANI, REG_TURN_TIME, RESULT_JACKPOT_WAIT, STOP_WAIT, START_DELAY, STEP_DELAY,

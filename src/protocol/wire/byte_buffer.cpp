@@ -100,8 +100,8 @@ std::string_view FitField(std::string_view text) {
     return text.substr(0, end);
 }
 
-// Writes the count and the bytes. If they don't fit, the field is written as empty, because a count without its bytes
-// would make the other side misread every later field.
+// If the bytes don't fit, the count is 0, because a count without its bytes would make the other side misread the next
+// fields.
 void PutCounted(ByteBuffer& buffer, std::span<const uint8_t> bytes) {
     const bool fits = bytes.size() <= kLongestField &&
                       static_cast<int64_t>(bytes.size()) + 2 <= buffer.MAX_BUFFER_SIZE - buffer._nAddPos;

@@ -8,7 +8,7 @@
 
 #include "protocol/wire/byte_buffer.h"
 
-// An integer that takes `Width` bytes on the wire and behaves like an int everywhere else.
+// An integer that takes `Width` bytes on the wire.
 template <int Width>
 struct WireInt {  // clang-format off
     int32_t value = 0;
@@ -137,7 +137,7 @@ size_t SizeOf(const List<Item, Count>& list) {
         wire::Send(*this);  \
     }
 
-// WIRE and SENDS together, for a request whose first field is its running number, as in most requests.
+// WIRE and SENDS together, for a request whose first field is its running number.
 #define REQUEST(...)                      \
     Long nIDX;                            \
     WIRE(nIDX __VA_OPT__(, ) __VA_ARGS__) \
@@ -152,8 +152,7 @@ Message Parse(ByteBuffer& body) {
 
 namespace wire {
 
-// Numbers requests and sends them to the server that their id belongs to. The sockets set both functions when the
-// program starts.
+// Numbers requests and sends them to the server that their id belongs to. The sockets set both functions.
 struct Carrier {
     static inline int32_t (*nextNumber)(int id) = [](int) { return 0; };
     static inline void (*write)(int id, const ByteBuffer& body) = [](int, const ByteBuffer&) {};
