@@ -33,7 +33,7 @@ void cChannelButtonManager::Build() {
     InEveryLanguage([this] { Refresh(); });
 }
 
-// Adds a button for another channel. These buttons lie over the game's name, where they cover no ante.
+// Adds a button for another channel.
 void cChannelButtonManager::AddItem() {
     const int place = static_cast<int>(m_arrItemChannelButtons.size()), room = static_cast<int>(kOther.x) - 32;
     ItemChannelButton item;
@@ -61,7 +61,7 @@ void cChannelButtonManager::SetChannelInfo(const R_00_REF_CHLVCCUINFO01& crowds)
     Refresh();
 }
 
-// Opens the list once by itself, so that the player sees the other channels.
+// Opens the list, so that the player sees the other channels.
 Routine cChannelButtonManager::OnesChannel() {
     co_await Seconds(kUntilFirstOpen);
     OpenChannel(true);
@@ -106,7 +106,7 @@ void cChannelButtonManager::OnChannelItemClick(int nIdx) {
 
 void cChannelButtonManager::OnFrame() {
     if (!_bIsOpenChannelButtons) return;
-    // A tap on anything else that takes taps closes the list, and still has its usual effect there.
+    // A tap on anything else that takes taps closes the list.
     const auto* touched = Input::Down() ? Collider::Topmost(Input::PointerInWorld()) : nullptr;
     if (touched && !touched->object->Above<cChannelButtonManager>()) return OpenChannel(false);
     for (const auto& item : m_arrItemChannelButtons) {

@@ -2,7 +2,7 @@
 #include "protocol/main/lobby.h"
 #include "ui/view.h"
 
-// Shows the player's channel and how crowded it is. A tap lists the other channels, each with its own gauge.
+// Shows the player's channel and how crowded it is. A tap lists the other channels.
 class cChannelButtonManager : public View {
 public:
     struct ItemChannelButton {

@@ -2,7 +2,7 @@
 #include "app/lobby/rooms/make_room_popup.h"
 #include "app/lobby/rooms/room_list_popup.h"
 
-// Parts of a lobby that differ from game to game: the names of its pictures, and the windows for rooms.
+// Parts of a lobby that differ from game to game.
 class LobbyCustomizer {
 public:
     const char* GameName;

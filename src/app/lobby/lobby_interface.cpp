@@ -40,7 +40,7 @@ void cLobbyInterface::Build() {
         const auto corner = In(Held({-1, 1}));
         piggy = Group({34, 298}, "piggy")->Add<PiggyBank>();
         piggy->onBuy = CALL(OnSaveMoney);
-        constexpr int kOneLine = 520;  // fits most messages on one line, because a second would cover another player
+        constexpr int kOneLine = 520;  // fits most messages on one line
         m_myBalloon = Group({-576, 298}, "balloon")->Add<ItemChatBalloon>(-36, 40, 0, kOneLine);
     }
     {
@@ -132,7 +132,7 @@ void cLobbyInterface::OnCreate() {
 }
 
 void cLobbyInterface::OnStart() {
-    // A player who comes from a table has no connection to the main server.
+    // A player who comes from a table may have no connection to the main server.
     if (!GameSocket::isActive) webConnectInfo::GetConnectInfo(cGlobalInfos::GetLoginID());
     m_btnRefreshShop->object->SetActive(false);
     ShowScreenButton();
@@ -191,8 +191,7 @@ void cLobbyInterface::SetFilter(int nAnti, int nOption, int nPlayer) {
     lb_Option2->object->Above<Button>()->SetUsable(nPlayer == 1);
 }
 
-// Shows the antes in reverse order. Before the entries slide in, the gauges are set at once; from then on they rise in
-// an animation.
+// Shows the antes in reverse order.
 void cLobbyInterface::EntySetting(const R_00_REF_ANTECCUDATA01& info) {
     const auto& antes = info.lANTECCULIST;
     const auto& intro = *object->Get<SceneAniMgr>();

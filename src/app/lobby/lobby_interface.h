@@ -6,8 +6,7 @@
 #include "app/social/chat/chat_balloon.h"
 #include "net/session/session_requests.h"
 
-// The lobby of one game, between the main screen and its tables: four antes that lead straight into a room, the list of
-// rooms, the channels, and the other players.
+// The lobby of one game, where the player chooses a room.
 class cLobbyInterface : public PlayerScreen {
 public:
     static cLobbyInterface* GetInstance() { return _g_Instance.get(); }
@@ -23,7 +22,7 @@ public:
     };
     std::array<Entry, 4> entries;
 
-    // The chosen game option and number of players. The server can lock either choice.
+    // The chosen game option and number of players.
     FIELD(Label, lb_Option1);
     FIELD(Label, lb_Option2);
 
@@ -37,7 +36,7 @@ public:
     static const LobbyCustomizer* GetCurrentLobby();
     void SetGameTitle();
     void SetMyInfo();
-    // Asks the server to offer a tutorial, if the game has one and the player hasn't answered that offer yet.
+    // Asks the server to offer a tutorial, if the game has one and that offer was not answered before.
     void CheckFirstJoinLobby();
     void SetSaveMoneyInfo();
     void SetPlaySettings(const R_00_REF_GAMEPLAYSET01& settings);

@@ -13,7 +13,6 @@ public:
     FIELD(Label, m_lbSaveTitle);
     FIELD(Button, OnSaveMoney);
 
-    // Called when the player taps the button. The main screen and the lobby each set their own.
     Call onBuy;
 
     void Show(const R_00_REF_MYFEEINFO01& record);

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Replaces a list. The same place stays chosen, unless the server chooses another or the new list is too short for it.
+// Replaces a list and updates the chosen place.
 template <class Entry>
 void Replace(List<Entry>& list, int& selected, const List<Entry>& news) {
     list = news;

@@ -39,8 +39,7 @@ void PlayerScreen::ShowNewPhoto(const OwnPhotoChanged& own) {
     ShowPhoto(m_texPhoto.get(), photo_, sex_, true);
 }
 
-// Asks for the shop. On the desktop the plus button then becomes a refresh button, so that the player can ask for
-// the new balance after a purchase.
+// On the desktop, shows a refresh button, so that the player can ask for the new balance after a purchase.
 void PlayerScreen::OnShop() {
     if (cGlobalInfos::IsPlatformPC()) {
         m_btnMiniShop->object->SetActive(false);

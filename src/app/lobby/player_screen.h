@@ -4,12 +4,12 @@
 #include "core/text/global_functions.h"
 #include "ui/photo.h"
 
-// Announced when the back key reaches a screen, so that whatever lies over the screen can take the key.
+// Announced so that whatever lies over a screen can take the back key.
 struct BackKeyPressed {
     mutable bool taken = false;
 };
 
-// Base of the main screen and the lobby. Shows the player's photo, name, level and money in a corner.
+// Base of the main screen and the lobby. Shows the player's photo, name, level and money.
 class PlayerScreen : public MoneyScreen {
 public:
     Ref<Picture> m_texPhoto;

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// Signs in through Facebook on a desktop: the player does so in the browser, and the web API says when that is done.
+// Signs in through Facebook on a desktop, where the player does so in the browser.
 class cFacebookLoginForPC : public Component {
 public:
     static inline Ref<cFacebookLoginForPC> _g_Instance;
@@ -9,10 +9,9 @@ public:
 
     // Starts the sign-in, unless one is already running.
     void OnFacebookLogin();
-    // Keeps asking the web API, for about a minute, whether the player has signed in.
+    // Keeps asking the web API whether the player has signed in.
     void checkStart();
-    // For servers that still answer with HTML pages: the first starts the sign-in, the second only asks whether it is
-    // done.
+    // For servers that still answer with HTML pages.
     void Callback_PCKey();
     void Callback_LoginCheck();
 

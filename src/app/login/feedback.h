@@ -7,7 +7,7 @@
 // Shows or hides the loading circle, which also blocks taps.
 void ShowCircle(bool on);
 void ShowInTicker(LTEXTUIIDX text, float seconds = 5);
-// Shows a message box without a title. Hides the loading circle, because it would keep the player from answering.
+// Shows a message box. Hides the loading circle, because it blocks taps.
 void ShowBox(MESSAGE_WINDOW_TYPE type, Words text, MessageBox::returnFunc answer = {});
 // Says that the server could not be reached, and asks whether to try again.
 void AskToTryAgain(MessageBox::returnFunc answer);

@@ -1,5 +1,4 @@
-// The login screen's way through Facebook. On a phone it finds out the Facebook user, gets a key for that user, then an
-// account and its session.
+// The login screen's sign-in through Facebook.
 #include "app/login/facebook_login_pc.h"
 #include "app/login/feedback.h"
 #include "app/login/login_interface.h"

@@ -4,8 +4,7 @@
 #include "core/web/www_manager.h"
 #include "platform/social/facebook.h"
 
-// The login screen: plays its opening, finds out the ids of the device, signs in with id and password or through
-// Facebook, and then connects to the main server through webConnectInfo.
+// The login screen. Signs in with id and password or through Facebook.
 class cLoginInterface : public View {
 public:
     static inline Ref<cLoginInterface> g_Instance;
@@ -23,8 +22,7 @@ public:
     FIELD(Figure, snail);
     Ref<Object> pad;  // holds the buttons and inputs
 
-    // Whether to sign in automatically when the loading has ended. IsAutoLogin: with the stored id and password;
-    // IsFacebookAutoLogin: through Facebook.
+    // Whether to sign in automatically after the loading, with the stored id and password or through Facebook.
     bool IsAutoLogin() const { return _bAutoLogin; }
     void SetAutoLogin(bool bAuto) { _bAutoLogin = bAuto; }
     bool IsFacebookAutoLogin() const { return _bMobileAutoFBLoing; }
@@ -43,15 +41,13 @@ public:
     static void SignIn(const std::string& strID, const std::string& strPW);
     static void OnCallLogin(const std::string& strID, const std::string& strPW);
 
-    // Goes on after a sign-in through Facebook. The id and the session password are known already, or come in a text
-    // with a "|" between them.
+    // Goes on after a sign-in through Facebook. `szMsg` holds the id and the session password, with a "|" between them.
     void FacebookIdConnection();
     void FacebookIdConnection(const std::string& szMsg);
     void CallFromWeb(const std::string& obj);
 
     static void ReturnQuit(QA_ACK ack);
-    // These handle the answers to questions about the connection to the main server, the loading, and a long wait.
-    // AskToReconnect asks the first of these questions again. No other code asks them today.
+    // The app does not use these four today.
     void ReturnReTryConnect(QA_ACK ack);
     void AskToReconnect();
     static void ReturnTryStartWebServerSet(QA_ACK ack);

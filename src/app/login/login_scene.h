@@ -1,4 +1,4 @@
 #pragma once
 
-// The scene "Login", where the app starts and to which signing out returns.
+// The scene "Login", where the app starts.
 void BuildLoginScene();

@@ -4,9 +4,7 @@
 
 enum class LOADING_STEP { IDLE, GET_URL, GET_GAMEINFO, GET_FACEBOOK_REWARD, CHECK_VERSION, LOGIN, MAX };
 
-// Prepares everything for signing in: loads the addresses and the list of games, checks the version, and loads the
-// common bundles. Shows the progress, then the login buttons. If the loading is repeated, it requests only what is
-// still missing, and the bundles.
+// Prepares for signing in: loads the addresses and the list of games, checks the version, and loads the common bundles.
 class cLoginUIManager : public View {
 public:
     static inline Ref<cLoginUIManager> g_Instance;
@@ -34,8 +32,7 @@ public:
     // Returns the tip that the player reads at this point of a download; empty at its beginning.
     static std::string TipFor(float progress);
 
-    // Handles the answer about the reward for signing in through Facebook, and goes on with the check of the version.
-    // The label with the reward stays hidden.
+    // Handles the answer about the reward for signing in through Facebook.
     void DoneGetFacebookRewardInfos(bool bSuccess, const std::string& strReturn);
     void ReturnReTry(QA_ACK ack);
     void ConnectDownloadPage(QA_ACK ack);
@@ -64,8 +61,7 @@ private:
     // Returns a callback that makes `progress` follow a request.
     cWWWManager::DelegateSetWWW Watch(std::function<float()>& progress);
     void Request(const std::string& address, Reply reply);
-    // Loads a bundle and calls `next`, also if there is none or the download fails. If the server refuses the bundle,
-    // the app shows a message and ends.
+    // Loads a bundle and then calls `next`, even if the download fails, but not if the server refuses the bundle.
     void RequestBundle(const std::string& code, Step next);
     void returnAsset(bool bSuccess, const std::string& strReturn, Step next);
     void AskToRetry();

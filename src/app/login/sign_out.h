@@ -1,4 +1,4 @@
 #pragma once
 
-// Ends the session and leads back to the login scene, where somebody else can sign in.
+// Ends the session and leads back to the login scene.
 void SignOut();

@@ -166,7 +166,7 @@ void ItemMainOtherGame::OnFrame() {
     }
 }
 
-// Called for each bundle. The player gets one message, after the last of them.
+// Called for each bundle.
 void ItemMainOtherGame::EndDownload(bool ok, const std::string& message) {
     if (!ok) failure_ = message;
     if (--awaited_ > 0) return;

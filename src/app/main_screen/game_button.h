@@ -13,7 +13,7 @@ constexpr GameLook kGameTile{"GAME_", {180, 216}, {-66, 86}, {0, -46}, 150},
     kGamePoster{"POSTER_", {348, 426}, {-140, 180}, {0, -176}, 276},
     kGameStrip{"STRIP_", {350, 80}, {144, 0}, {26, -20}, 160};
 
-// The button of one game. Shows what the server says about the game and how many play it, and downloads its bundles.
+// The button of one game. Also downloads the game's bundles.
 class ItemMainOtherGame : public View {
 public:
     struct GameButtonInfo {
@@ -49,7 +49,7 @@ public:
     void Wear(const GameLook& look);
     bool IsOpen() const { return _bOpen; }
     void SetCCU(float percent);
-    // Enters the game if it needs no bundles or at least one is on this device. Otherwise offers to download them.
+    // Enters the game, or offers to download its bundles.
     void CashingCheck(const List<st00_ASSETBUNDLE01>& list);
     void StartDownload();
     void ShowProgress(float share);

@@ -7,8 +7,7 @@ namespace {
 
 constexpr float kShownFor = 5;
 constexpr int kMargin = 15;
-// The place and shape of a balloon. It points up from below a button, down from above it, or to the right from beside
-// it, and is narrow enough not to cover the names of the games.
+// The place and shape of a balloon. It lies above its button, unless `below` or `beside` is set.
 struct Balloon {
     Vec2 edge, at;
     int width;

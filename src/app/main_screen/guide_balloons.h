@@ -2,7 +2,7 @@
 #include "protocol/main/session.h"
 #include "ui/view.h"
 
-// Speech balloons beside the main screen's buttons. They are shown for five seconds.
+// Speech balloons that point to the main screen's buttons.
 class GuideBalloons : public View {
 public:
     // The buttons to which the balloons point.

@@ -168,7 +168,7 @@ void cMainInterface::OnStart() {
     SessionRequests::_req_ADOP_SerialKey();
 }
 
-// If the phone is not on a local network, asks whether to download photos, but only once on each phone.
+// Asks once whether to download photos, unless the phone is on a local network.
 void cMainInterface::AskForPhotos() {
     if (!cGlobalInfos::IsPlatformMobile() || Device::reach == Reach::kLocal) return;
     if (Config::getInt(CONFIGIDX::FRIST_CHECK_3GPHOTODOWN) != 0) return;
@@ -292,7 +292,7 @@ void cMainInterface::OnMainGuide() {
         balloons->SetTodayFirstLogin(*MainGuide);
 }
 
-// Changes the pictures with words and the reward button, which don't follow the language by themselves.
+// Updates captions that don't follow the language by themselves.
 void cMainInterface::SetChangeLanguage() {
     for (size_t i = 0; i < captions.size(); ++i) {
         captions[i]->SetSprite(InLanguage(kCaptions[i]));

@@ -23,7 +23,7 @@ public:
     void DeleteInfo();
     void ShowMessage(const std::string& strMessage);
     void ShowEmoticon(int nIdx);
-    // Whether the player here has been quiet for a while, so that another one may take the place.
+    // Whether the player here has been quiet for a while.
     bool IsReadyChangeItem() const;
     bool IsLeaving() const { return leaving_; }
 

@@ -7,7 +7,7 @@
 
 namespace {
 
-// The places are at both edges of the screen, with room for a speech balloon beside each.
+// The places are at both edges of the screen.
 constexpr float kColumn = 582, kRows[] = {145, 43, -59, -161};
 
 auto Named(const std::string& strNick) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/lobby/crowd/crowd_item.h"
 
-// Shows the other players of the lobby, as many as there are places for. A player without a place gets one by chatting.
+// Shows other players of the lobby, preferably those who chat.
 class cLobbyCrowdManager : public View {
 public:
     static cLobbyCrowdManager* GetInstance() { return _g_Instance.get(); }

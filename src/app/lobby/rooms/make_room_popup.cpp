@@ -62,7 +62,7 @@ void MakeRoomPopup::Show(bool bShow) {
     Show(bShow, {play->_PlayerInfo, play->_AntiInfo, play->_OptionInfo, 1, 1, 1});
 }
 
-// Fills a row with its choices. Skips the first entry, because it means "any" and a room needs a definite value.
+// Skips the first entry, because it means "any".
 template <class Entry>
 void MakeRoomPopup::Fill(ROOM_BUTTON_TYPE type, const List<Entry>& entries, bool open) {
     Row& row = At(type);
@@ -71,8 +71,7 @@ void MakeRoomPopup::Fill(ROOM_BUTTON_TYPE type, const List<Entry>& entries, bool
         row.values.push_back(Value(entries[i]));
         if (entries[i].nCURRENTSET == 1) row.chosen = row.values.back();
     }
-    // Drops values that have no toggle, so that only a visible choice can be sent. A row that the window doesn't show
-    // keeps all of them.
+    // A value without a toggle must not be chosen, except in a row that the window doesn't show.
     const size_t shown = std::min(row.toggles.size(), row.values.size());
     if (!row.toggles.empty()) row.values.resize(shown);
     if (std::ranges::find(row.values, row.chosen) == row.values.end()) row.chosen = 0;

@@ -11,7 +11,6 @@ struct MakeRoomKind {
     LTEXTUIIDX option = LTEXTUIIDX::T_TYPE;  // caption of the row of options
 };
 
-// Lets the player create a room. The server sends the choices and which of them are selected at first.
 class MakeRoomPopup : public PopupBase {
 public:
     explicit MakeRoomPopup(const MakeRoomKind& kind) : kind_(kind) {}

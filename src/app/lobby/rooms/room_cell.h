@@ -3,10 +3,10 @@
 #include "ui/list/scroll_view_manager.h"
 #include "ui/view.h"
 
-// One room in a list: its number, ante and option, and who sits there. Its frame is green while a seat is free.
+// One room in a list. Its frame is green while a seat is free.
 class RoomCell : public View {
 public:
-    // The layout of a cell. Rooms with few seats are shown in two columns.
+    // The layout of the cells in a list.
     struct Shape {
         int columns, seats;
         Vec2 size, ante, option;
@@ -33,7 +33,7 @@ private:
 };
 
 using cScrollViewManagerH = cScrollViewManager<Ref<RoomCell>, st00_ROOM01>;
-// Writes rooms into the cells of a list, which are reused while it scrolls.
+// Writes rooms into the cells of a list.
 class cCustomH : public cCustumItem<Ref<RoomCell>, st00_ROOM01> {
 public:
     void FindSubItem(stViewItem<Ref<RoomCell>>& cell) override { cell.InfoSet = cell.objGO->Get<RoomCell>(); }

@@ -13,7 +13,7 @@ constexpr float kHeadY = 215;
 constexpr int kRowsOnView = 4;
 constexpr float kUntilShown = 0.3f, kRefreshLock = 3;
 
-// Returns the entry that a filter asks for. Null if the filter stands on "any" or the list has become too short for it.
+// Returns the entry that a filter asks for, or null if it filters nothing.
 template <class Entry>
 const Entry* Wanted(const List<Entry>& list, int chosen) {
     return chosen > 0 && chosen < static_cast<int>(list.size()) ? &list[chosen] : nullptr;
@@ -113,7 +113,7 @@ void RoomListPopup::AfterAnimation(int nValue) {
     LockRefresh();
 }
 
-// Waits a moment after each message, so that rooms that come in several messages are shown together.
+// Shows new rooms after a moment, because more may follow in another message.
 void RoomListPopup::OnFrame() {
     if (!isWait_ || (*isWait_ += Clock::Step()) <= kUntilShown) return;
     isWait_.reset();
@@ -182,8 +182,7 @@ void RoomListPopup::OnSortPlayerAmount() {
 
 void RoomListPopup::OnRefresh() { SessionRequests::req_RefreshRoomList(); }
 
-// Joins a room with the ante of the player's last room since the app started, and with the number of players and the
-// option chosen in the lobby. If there was no such room, joins any.
+// Joins a room with the ante of the player's last room, or any room if no last one is known.
 void RoomListPopup::OnImmediatelyStart() {
     const auto& room = cGlobalInfos::GetGameChannelInfo();
     if (!room) return SessionRequests::req_QuickJoin(0, 0, 0, 0);

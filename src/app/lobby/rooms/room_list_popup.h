@@ -9,7 +9,7 @@ struct RoomListKind {
     bool sort;            // whether the player can sort; if not, the emptiest rooms come first
 };
 
-// Shows the rooms of the channel. The player can filter, sort and enter them, or create a new one.
+// Shows the rooms of the channel.
 class RoomListPopup : public PopupBase {
 public:
     std::vector<st00_ROOM01> _listRoomInfo;
@@ -55,7 +55,7 @@ private:
     Routine DelayRefleshButton();
 
     const RoomListKind& kind_;
-    std::optional<float> isWait_;  // seconds since the latest rooms came; empty once they are shown
+    std::optional<float> isWait_;  // seconds since the latest rooms came; empty if OnFrame has none to show
     Running refreshLock_;
 };
 

@@ -6,7 +6,7 @@ struct Countdown {
     float left = -1;
     bool asks = false;  // whether to ask the server for news at the end
 
-    // Counts down, and returns whether the time has just run out and the server should be asked for news.
+    // Counts down, and returns whether to ask the server for news now.
     bool Run(float seconds) {
         if (left > 0) left -= seconds;
         if (left > 0) return false;

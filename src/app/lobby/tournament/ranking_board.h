@@ -17,7 +17,7 @@ private:
     const std::optional<st00_DMWINNER01> winner_;
 };
 
-// Shows up to four winners of a period's tournaments. A web page has the whole list.
+// Shows up to four winners of a period's tournaments.
 class DeathMatchInterface : public Popup<DeathMatchInterface> {
 public:
     FIELD(Sprite, m_sprTitle);

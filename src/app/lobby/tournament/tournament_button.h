@@ -3,7 +3,7 @@
 #include "protocol/main/tournament.h"
 #include "ui/view.h"
 
-// Shows on the tournament button how long the tournaments stay open, or when they open again.
+// Shows on the tournament button how long it is until the tournaments open or close.
 class Btn_DMAni : public View {
 public:
     FIELD(Sprite, m_sprBtnDM);

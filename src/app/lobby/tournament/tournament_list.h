@@ -48,7 +48,7 @@ public:
     void OnHelp();
     void OnRanking();
     void SetRefreshGageInfo(const R_00_DMCCUDATA01& crowds);
-    // Asks the server for a new list after a countdown has ended, at most once in five seconds.
+    // Asks the server for news, at most once in five seconds.
     void AskForNews();
 
     void OnCreate() override;

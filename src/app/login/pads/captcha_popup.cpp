@@ -36,8 +36,7 @@ void PANEL_Capcha::Show(bool bShow, _CAPCHA type) {
     if (bShow && !cGlobalInfos::IsPlatformMobile()) m_inputCapcha->SetFocus(true);
 }
 
-// Marks digits that look alike when turned: a 1 gets a line at its bottom, a 7 one through its middle, and a 6 or a 9
-// one below.
+// Marks digits that look alike when turned.
 void PANEL_Capcha::Mark(size_t place, char digit) {
     static const std::map<char, float> heights{{'1', -18}, {'7', 0}, {'6', -22}, {'9', -22}};
     const auto height = heights.find(digit);

@@ -7,8 +7,7 @@ void FocusNext(const std::vector<InputField*>& fields);
 // Whether the enter key was just pressed while a tap could reach this button.
 bool EnterPresses(const Button& button);
 
-// A window with a form: inputs and captions in rows, and an OK button that works only while the text in every input has
-// an allowed length.
+// A window with a form: inputs and captions in rows, and an OK button.
 class FormPopup : public PopupBase {
 public:
     void EnableWindow(bool bIsEnable) override;
@@ -21,9 +20,9 @@ protected:
     Label* Caption(int row, LTEXTUIIDX text);
     // Adds an input. The OK button works only if this input holds at least `least` characters.
     InputField* Input(int row, size_t least = 1, InputField::Kind kind = InputField::Kind::kText, Words hint = {});
-    // Sets how many characters are allowed. A longer text stays as it was typed, but disables the OK button.
+    // The OK button works only if this input holds at most `most` characters.
     void SetMost(const InputField* input, size_t most);
-    // Both add a button below the inputs. The one of OtherButton always works.
+    // Both add a button below the inputs.
     Button* OkButton(float x, Words text, Call onClick);
     Button* OtherButton(float x, Words text, Call onClick);
     void EmptyInputs();

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/login/pads/form_popup.h"
 
-// Signs in with id and password, and suggests the stored ones. After three refusals the player has to solve a captcha.
+// Signs in with id and password, and suggests the stored ones.
 class PANEL_Login : public Popup<PANEL_Login, FormPopup> {
 public:
     FIELD(Label, m_lbAccount);

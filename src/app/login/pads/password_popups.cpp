@@ -19,7 +19,7 @@ namespace {
 
 constexpr size_t kShortest = 6, kLongest = 12;
 
-// Keeps the automatic sign-in working: replaces the password that it uses, if any.
+// Replaces the password that the automatic sign-in uses, if any.
 void KeepForNextStart(const std::string& password) {
     const bool stored = !Config::getString(CONFIGIDX::LOGIN_PASS).empty();
     if (stored && Config::getInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE) == 0)

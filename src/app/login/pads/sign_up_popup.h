@@ -16,7 +16,7 @@ public:
     std::string szRegisterEmail;
 
     void Show(bool bShow) { bShow ? Open() : OnClose(); }
-    // Called by the button. Shows the captcha, which calls OnOK once it is solved.
+    // Shows the captcha, which calls OnOK once it is solved.
     void CheckCapcha();
     void OnOK();
     // Returns 0, or the first rule that the form breaks: 1 id, 2 password, 3 e-mail, 4 repeated password, 5 a space in

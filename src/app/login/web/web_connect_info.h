@@ -1,7 +1,7 @@
 #pragma once
 #include "app/popup/message_box.h"
 
-// Asks the web API for the main server's address and connects to it. This works in every scene.
+// Asks the web API for the main server's address and connects to it.
 struct webConnectInfo {
     static inline std::string _strState, _strServerIP, _strServerPort;
     static inline bool _bIsProcess = false;  // whether the address is being requested
@@ -9,7 +9,7 @@ struct webConnectInfo {
     static const std::string& GetServerIP() { return _strServerIP; }
     static const std::string& GetServerPort() { return _strServerPort; }
 
-    // Makes the main socket ask here for the address when it has to send something but has no connection.
+    // Lets the main socket get its server's address here.
     static void ServeSockets();
     static void GetConnectInfo(const std::string& strID);
     static void ReturnResult(bool bSuccess, const std::string& strResult);
