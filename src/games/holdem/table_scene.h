@@ -2,7 +2,6 @@
 
 class Object;
 
-// AddHoldemTable() builds the table of the room that was entered last, below `root`; BuildHoldemScene() builds the
-// whole scene.
+// Builds the table of the room that was entered last, below `root`.
 void AddHoldemTable(Object* root);
 void BuildHoldemScene();

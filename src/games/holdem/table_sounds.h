@@ -22,7 +22,7 @@ enum class SOUNDIDX_03 {
         S_MAX
 };
 
-// Spoken lines, in the language of the player at this device: what somebody does with a turn, or which hand they hold.
+// Spoken lines: what somebody does with a turn, or which hand they hold.
 struct ActionVoice {
     int button, sex;
 };

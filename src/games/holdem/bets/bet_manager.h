@@ -5,8 +5,7 @@
 #include "ui/view.h"
 
 // The bar at the bottom of the table, with which the player checks, calls, raises and folds, or books an action ahead
-// while other players think. Pressing raise only prepares the amount; the other buttons send their action to the server
-// at once.
+// while other players think. Pressing raise only prepares the amount.
 class BetManager_03 : public View {
 public:
     static inline Ref<BetManager_03> Instance;
@@ -64,7 +63,7 @@ private:
     void ShowAmount(Slot slot, int64_t money);  // shown below the button's word, unless it is 0
 
     std::array<Button03, kSlots> slots_;
-    bool bBoxOver = true;  // whether the buttons book an action, because it isn't the player's turn
+    bool bBoxOver = true;  // whether the buttons book an action ahead
     int nbooking = kSlots;
     FreshButtons fresh_{*this};
     Ref<TimeBoard_03> timeBoard_;

@@ -76,7 +76,6 @@ void ByInPad_03::SetByInLabel() {
     ok_->SetText(TooMuch() ? TextOf(LTEXTUIIDX::T_SHOP) : TextOf(LTEXTHOLDEMIDX::TEXT_OK));
 }
 
-// Sends the chosen amount, or leaves the table for the shop if the slider is beyond the part that the player can pay.
 void ByInPad_03::OKBtnClick() {
     Announce(TableCue::kClick);
     if (TooMuch()) {

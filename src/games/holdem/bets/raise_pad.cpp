@@ -29,7 +29,6 @@ void RaisePadManager_03::Ground(Vec2 at, Vec2 size) {
     area->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
 }
 
-// Builds the slider along the edge of the screen, beside the seats.
 void RaisePadManager_03::BuildSlider(Vec2 at) {
     const auto in = In(Group(at));
     Ground({}, {52, kWay + 56});
@@ -51,7 +50,6 @@ void RaisePadManager_03::BuildButtons(Vec2 at) {
     }
 }
 
-// Takes the server's amounts. The slider always has at least one step.
 void RaisePadManager_03::RaisePadSet(const st38_RAISE_BTN& raise, int64_t callMoney, int64_t myMoney) {
     l_MinMoney = raise.stRAISE_MONEY;
     l_MaxMoney = raise.stBUYIN_MONEY;

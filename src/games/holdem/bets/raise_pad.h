@@ -3,9 +3,8 @@
 #include "protocol/room/buttons.h"
 #include "protocol/room/holdem.h"
 
-// Lets the player choose how much to raise: with a slider that has the server's steps, or with buttons for all in and
-// for 1, 5, 10 or 20 times the pot. The slider only chooses an amount, which the bar's OK button shows and sends; the
-// pad's buttons bet at once. The pad covers no seat.
+// Lets the player choose how much to raise. The slider only chooses an amount, which the bar's OK button sends; the
+// buttons for all in and for multiples of the pot bet at once.
 class RaisePadManager_03 : public View {
 public:
     static inline Ref<RaisePadManager_03> Instance;
@@ -15,7 +14,7 @@ public:
     bool isPadOpenByCallMoney() const { return callMoney_ < myMoney_; }
     // Whether the pad has a usable button for all in or for a multiple of the pot. The pad itself may be closed.
     bool HasBets() const;
-    // Opens or closes the pad. Closing also hides the buttons for multiples of the pot until the server sends new ones.
+    // Opens or closes the pad. Closing also hides the buttons for multiples of the pot.
     void RaisePadOnoff(bool onoff);
     bool IsOpen() const { return pad_->object->ActiveSelf(); }
     void BtnSet(BTN_IDX_03 idx, int state, int64_t money);

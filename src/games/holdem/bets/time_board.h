@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// A bar that shows how much time is left. A bright, pulsing edge marks the end of its filled part.
+// A bar that shows how much time is left.
 class TimeBoard_03 : public View {
 public:
     void SetValue(float left);  // the share of the time that is left, from 0 to 1

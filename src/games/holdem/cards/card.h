@@ -37,8 +37,8 @@ public:
     void JokboOnOff(bool on);
     void SetSprHide(bool hide) { sprMySpr->SetAlpha(hide ? 0 : 1); }
     void SetOrder(int order);
-    // Marks a card of the announced hand, or removes the mark. A marked card glows if it lies face up. The two
-    // SlideDummyAction functions show and hide a glow below the card.
+    // Marks a card of the announced hand with a glow, or removes the mark. A card that lies face down gets no glow. The
+    // two SlideDummyAction functions show and hide a glow below the card.
     void WinEffOnOff(bool bOnoff);
     void SlideDummyActionOn() { sprDummySlide->SetAlpha(1); }
     void SlideDummyActionOff();

@@ -57,7 +57,7 @@ Routine CardManager_03::Reveal(size_t next, float seconds) {
     }
 }
 
-// Slides a card into its place and turns it over. It was dealt to a spot a little beside that place.
+// Slides a card into its place and turns it over.
 void CardManager_03::ThirdCardOpen(size_t idx) {
     constexpr float kSlide = 0.2f;
     CenterCardInfo[idx]->Fly(CentrePose(std::max<size_t>(CenterCardInfo.size(), 3), idx), kSlide, true);

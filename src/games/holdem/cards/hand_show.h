@@ -18,8 +18,7 @@ private:
     std::array<std::array<Ref<Particles>, 2>, kKinds> sparks_;
 };
 
-// Shows the name of the winning hand, below the community cards and between the cards of the seats. A voice says it
-// once the banner is open.
+// Shows the name of the winning hand.
 class WinBanner_03 : public View {
 public:
     static inline Ref<WinBanner_03> Instance;

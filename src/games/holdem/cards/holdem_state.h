@@ -4,7 +4,7 @@
 #include "games/table/room/table_state.h"
 #include "protocol/room/steps.h"
 
-// The state of the hold'em table, which all its parts read. The table's flow and the seats keep it up to date.
+// The state that the parts of the hold'em table share.
 struct HoldemState : TableState {
     GAME_STEP_03 gStep = GAME_STEP_03::IS_STOP;
     int nMyPos = -1;             // the player's seat; -1 for a watcher

@@ -9,7 +9,7 @@ namespace {
 int Size() { return Holdem().Chairs() <= 5 ? 6 : 10; }
 int PlaceOf(int place) { return place < 0 || place >= Holdem().Chairs() ? Size() - 1 : place; }
 
-// Whether this is the player's own place. The player's cards are large and lie beside the photo.
+// A watcher has no place of their own.
 bool IsOwn(int place) { return place == 0 && Holdem().bPlayMode; }
 bool IsDealer(int place) { return PlaceOf(place) == Size() - 1; }
 

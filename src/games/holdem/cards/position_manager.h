@@ -10,8 +10,7 @@ public:
     static Vec2 GetCardPos(int place);   // where the hole cards begin to fan out
     static Vec2 GetOpenCardPos(int place, size_t count, size_t order);
     static Vec2 GetBetMoneyPos(int place);
-    // Whether the cards fan out to the right: the player's own, and those right of the table's middle. The others fan
-    // out to the left.
+    // Whether the cards fan out to the right, not to the left.
     static bool IsCardPosPlus(int place);
     static Vec2 GetDealerPos();
     // Returns the position of card `idx` in a row of `count` community cards.

@@ -13,7 +13,7 @@ public:
     static inline Ref<GameMain_03> Instance;
 
     GameMain_03();
-    // Reads the rules of the room that the player has entered. The seats are built after that.
+    // Reads the rules of the room that the player has entered. Call this before building the seats.
     static void ReadRoom();
 
     void StepProcess(GAME_STEP_03 newStep, float steptime);

@@ -102,8 +102,8 @@ void HandFlow_03::_rec_BlindBet(const R_38_BLINDBET& blinds) {
     }
 }
 
-// Deals twice around the table, usually from the dealer's button on. Cards that the server keeps secret get the value
-// kHiddenCard. If the server lists only one player, all others in the hand get such cards, too.
+// Deals twice around the table. Cards that the server keeps secret get the value kHiddenCard. If the server lists only
+// one player, all others in the hand get such cards, too.
 auto HandFlow_03::HandOut(const List<st38_DIVIDEDATA>& shares) const -> std::vector<Dealt> {
     constexpr size_t kRounds = 2;
     const int chairs = Holdem().Chairs();
@@ -153,8 +153,7 @@ Routine HandFlow_03::Deal(std::vector<Dealt> dealt, float move, float gap) {
     }
 }
 
-// Called soon after a seat's second card was dealt. The player gets a panel to look at both cards; at other seats the
-// second one bobs.
+// Called soon after a seat's second card was dealt.
 void HandFlow_03::Arrive(Ref<Player_03> seat, size_t order) {
     constexpr float kToLook = 5;
     if (!seat || order >= seat->cards.size() || seat->bFold || seat->bCardOpen) return;
@@ -330,8 +329,7 @@ void HandFlow_03::Lose(Ref<Player_03> seat) {
     if (seat) seat->LoseEff();
 }
 
-// Darkens all cards but those that the server names as winning. Shows the name of the winning hand, unless everybody
-// else has folded.
+// Shows which cards have won.
 void HandFlow_03::_rec_ResultAni(const R_38_RESULTANI& result) {
     SetStep(result.nSTEP);
     Holdem().bResultAni = true;
@@ -366,7 +364,7 @@ void HandFlow_03::_rec_ResultInfo(const R_38_RESULTINFO& result) {
     if (Holdem().gStep == GAME_STEP_03::IS_LAST_ANI) PayOut(result);
 }
 
-// Marks winners and losers, and moves money from the pot to the players: a part of the pot, or a bet that nobody
+// Marks winners and losers, and moves money from the pot to the players. Even a loser may get back a bet that nobody
 // called.
 void HandFlow_03::PayPot(const R_38_RESULTINFO& result) {
     bool any = false;

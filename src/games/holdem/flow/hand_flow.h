@@ -3,8 +3,7 @@
 #include "games/table/room/hear.h"
 #include "protocol/room/holdem.h"
 
-// Plays each hand as the server describes it: blinds, cards, bets, community cards, and who wins what. Players without
-// a seat here are ignored.
+// Plays each hand as the server describes it: blinds, cards, bets, community cards, and who wins what.
 class HandFlow_03 : public View {
 public:
     explicit HandFlow_03(PacketHandlers& handlers);
@@ -36,8 +35,7 @@ public:
     void _rec_ResultInfo(const R_38_RESULTINFO& result);
     void _rec_GameStat(const R_38_GAMESTATE& state);
 
-    // Whether a running hand was just restored. The next jackpot preview then redraws its open cards, because an ace
-    // may have got its jackpot face.
+    // Whether the next jackpot preview has to redraw the open cards, because an ace may have got its jackpot face.
     bool ReconnectCardSet = false;
 
 protected:

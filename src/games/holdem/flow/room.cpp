@@ -24,7 +24,7 @@
 namespace {
 
 bool IsChair(int serial) { return serial >= 0 && serial < Holdem().Chairs(); }
-// Whether the button can only book an action. The server offers such buttons while others think.
+// Whether the button can only book an action.
 bool IsBooking(const stBUTTONSET& button) {
     return button.nINDEX == BTN_IDX_03::BTN_ANYCALL || button.nINDEX == BTN_IDX_03::BTN_CHECKFOLD;
 }
@@ -249,8 +249,7 @@ void GameMain_03::_rec_TipToNPC(const R_SENDTO_TIP<38>& tip) {
     seat->TipAction(tip.stTIP, static_cast<float>(tip.nTIME) * 0.001f);
 }
 
-// Applies the server's button states. When the first help button of a room arrives, the rules open, if the player wants
-// that. The button's address could lead anywhere, so only a web address is kept.
+// Applies the server's button states. The help button's address could lead anywhere, so only a web address is kept.
 void GameMain_03::_rec_BtnSet(const R_BUTTONSET<38>& buttons) {
     if (std::ranges::any_of(buttons.lBTNS, IsBooking)) BetManager_03::Instance->SetBetBtnText(false);
     hand_->ApplyButtons(buttons.lBTNS);

@@ -2,7 +2,7 @@
 #include "games/holdem/flow/hand_flow.h"
 #include "games/table/tournament/death_match.h"
 
-// The tournament at the hold'em table. A seat is found by its number even when its player is out.
+// The tournament at the hold'em table.
 class DeathMatch_03 : public DeathMatch {
 public:
     DeathMatch_03(PacketHandlers& handlers, Ref<HandFlow_03> hand);

@@ -51,7 +51,7 @@ void Player_03::Build() {
     BuildSigns03();
     BuildLabel();
     BuildSigns();
-    // The outcome is drawn over the buttons at the bottom, because it reaches them at seats beside the player's.
+    // The outcome is drawn over the buttons at the bottom, because it can reach them.
     object->FirstBelow<OutcomePlate>()->object->Get<Panel>()->SetDepth(TableLayer::kHud + 1);
     if (bNpc) BuildDealer(*small->FirstBelow<Collider>());
     Settle();

@@ -70,8 +70,8 @@ public:
     void HideJokboLabel() { sprJokboLabelBack->SetActive(false); }
 
     void SetTimerOnOff(bool onoff, float time = 0);
-    // Hides or shows this player's money, which a tournament keeps secret until the next round begins.
-    // SetDeathMatchRebuyInCheck() marks a player who has bought in again.
+    // Hides this player's money for a tournament, or shows it again. SetDeathMatchRebuyInCheck() marks a player who has
+    // bought in again.
     void SetDeathMatch(bool bEnable);
     void SetDeathMatchRebuyInCheck(bool bCheck) { m_sprDMRebuyInCheck->object->SetActive(bCheck); }
 

@@ -53,8 +53,7 @@ uint32_t TraceJokbo_05::FirstSuit(int score) const {
     return 1u << SuitOf(*card);
 }
 
-// Returns the highest score of a run of that length, or 0. An ace can end the highest run or begin the lowest one, but
-// a run can't go on past it.
+// Returns the highest score of a run of that length, or 0. An ace can end the highest run or begin the lowest one.
 int TraceJokbo_05::RunTop(int length) const {
     const auto held = [this](int score) { return countNum[score] > 0; };
     for (int top = kAce; top > length; --top)

@@ -4,15 +4,15 @@
 #include <span>
 #include <vector>
 
-// Cards are numbered as in the deck, 1 to 52: diamonds, clubs, hearts, spades, each from the ace to the king. 53 is a
-// card face down; 55 to 58 are the aces that take part in the jackpot.
+// Cards are numbered 1 to 52: diamonds, clubs, hearts, spades, each from the ace to the king. 53 is a card face down;
+// 55 to 58 are the aces that take part in the jackpot.
 constexpr int kFaceDown = 53, kJackpotAces = 55;
 inline bool IsJackpotAce(int card) { return card >= kJackpotAces && card < kJackpotAces + 4; }
 inline int PlainCard(int card) { return IsJackpotAce(card) ? (card - kJackpotAces) * 13 + 1 : card; }
 inline bool InDeck(int card) { return card >= 1 && card <= 52; }
 
 // Values hands of five and of three cards, and finds the special hands of thirteen. The client checks the player's
-// arrangement with it; the server decides who wins, and the practice server uses this class for that.
+// arrangement with it; the server decides who wins.
 class TraceJokbo_05 {
 public:
     enum Rank { kOnePair = 1, kTwoPair, kTriple, kStraight, kFlush, kFullHouse, kPoker, kStraightFlush, kRoyal };

@@ -2,14 +2,13 @@
 #include "ui/anim/over.h"
 #include "ui/view.h"
 
-// Shows the name of a hand and how many times it counts. A strong hand that counts more than once gets a pad with a
-// golden edge.
+// Shows the name of a hand and how many times it counts.
 class HandLabel_05 : public View {
 public:
     explicit HandLabel_05(float scale) : scale_(scale) {}
 
-    // `level` is the server's grade of the hand, plus 100 if the hand has a bonus. The label disappears after `hold`
-    // seconds; with 0 it stays.
+    // `level` is the server's grade of the hand, plus 100 if the hand has a bonus. The label fades out `hold` seconds
+    // after it has appeared; with 0 it stays.
     void Show(int level, int multi, const GroupTimers& timer, float fade, float hold);
     void Clear();
 

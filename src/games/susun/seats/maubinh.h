@@ -26,7 +26,7 @@ private:
     std::vector<Running> turning_;
 };
 
-// The celebration at the seat of the player with the special hand. After a while only the title is left.
+// The celebration at the seat of the player with the special hand.
 class PartnerMaubinhAnimaition_05 : public MaubinhBanner_05 {
 public:
     void MaubinhAni();

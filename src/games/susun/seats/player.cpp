@@ -56,7 +56,6 @@ void Player_05::PlayerOut() {
     CardManager_05::Instance->FakeMoves(_nPos, false);
 }
 
-// The new balance applies at once; only the number shown takes its time.
 void Player_05::UserMoneySet(const stUSERMONEY& money, TimeContainer wait, float RollingTime) {
     SetGapMoney(money.stGAPMONEY);
     balance_.Stop();

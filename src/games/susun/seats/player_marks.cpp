@@ -120,7 +120,7 @@ void Player_05::GameWinUser(float WaitTime) {
     Start(Sparkle(GameWinUserParticle, WaitTime, Susun().m_nResultNum));
 }
 
-// Starts the stars after `wait`, unless the next part or the next hand has begun meanwhile.
+// `resultNum` is the part of the showdown that the stars belong to.
 Routine Player_05::Sparkle(Ref<Particles> stars, TimeContainer wait, int resultNum) {
     co_await Delay(wait, wait->time);
     if (Susun().m_nResultNum == resultNum) stars->Play();

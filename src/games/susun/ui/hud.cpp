@@ -36,7 +36,7 @@ void Panel_Chat_05::Build() {
     On<ArrangementSent>(&Panel_Chat_05::EmoticonBtnSet);
 }
 
-// Until the showdown, the button looks switched off if the player has cards. It can still be tapped, and then says why.
+// Only the look changes, so that a tap can say why the chat can't be opened.
 void Panel_Chat_05::OnFrame() {
     const char* look = Susun().MobileChat ? "BTN_CHAT_OFF" : "BTN_CHAT";
     m_pChatBtn->SetSprites(look, look, look, "BTN_CHAT_OFF");
@@ -84,7 +84,7 @@ void UIManager_05::BuildCloth() {
         m_strRoomTitle->SetEffect(Style::kInk, 3);
     }
     const auto in = In(Layer({}, TableLayer::kSeats)->object);
-    // Lies where the player's cards would be, because it is shown only while there are none.
+    // Lies where the player's cards would be, and asks the player to wait for the next hand.
     m_sprWaitImage = Image(Places_05::kCards[0], "", {420, 60}, "Susun");
     m_sprWaitImage->object->SetActive(false);
     InEveryLanguage([this] { m_sprWaitImage->SetSprite(GetLanguage("waiting")); });
@@ -137,7 +137,7 @@ void UIManager_05::BuildTimer() {
     m_objGameTimer->SetActive(false);
 }
 
-// Hides title and ante, because a tournament shows its ante and round there.
+// Hides title and ante, because the tournament's text takes their place.
 void UIManager_05::ClearTitle() {
     m_sprLogo->object->SetActive(false);
     m_strRoomTitle->object->SetActive(false);
@@ -159,7 +159,7 @@ void UIManager_05::OnConfirmed() {
     Refresh();
 }
 
-// Shows how the lines stand, unless the time to arrange them is over.
+// Shows the result of checking the lines.
 void UIManager_05::EnableRuleChecker(const OrderChecked& checked) {
     if (Susun().gStep > GAME_STEP_05::IS_MAKE_WAIT) return;
     order_ = checked.order;
@@ -178,7 +178,7 @@ void UIManager_05::EnableRuleChecker(const OrderChecked& checked) {
     Refresh();
 }
 
-// Disables the confirm button until the lines are checked again.
+// Disables the confirm button.
 void UIManager_05::OnSent() {
     settled_ = false;
     Refresh();

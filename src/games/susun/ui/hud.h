@@ -16,8 +16,7 @@ public:
 
     void Build() override;
     void OnFrame() override;
-    // Switches the emoticons on again, unless a tournament has switched off the chat. EmoticonBtnSetDis switches them
-    // off while the player arranges the cards.
+    // Switches the emoticons on again, unless the whole chat is switched off.
     void EmoticonBtnSet() { emoticonBtn->SetUsable(button->Usable()); }
     void EmoticonBtnSetDis() { emoticonBtn->SetUsable(false); }
 
@@ -25,25 +24,23 @@ private:
     FIELD(Button, m_pChatBtn);
 };
 
-// Manages the controls and notices around the cards. While the player arranges them, it shows whether each line is
-// right, its rank and the time left, and has buttons to confirm, to exchange the long lines and to leave the arranging
-// to the server. It also shows the banners of the showdown.
+// Manages the controls and notices around the cards: the buttons, the marks that show whether each line is right, the
+// countdown, and the banners of the showdown.
 class UIManager_05 : public TableHud {
 public:
     static inline Ref<UIManager_05> Instance;
     void OnCreate() override { Instance = this, TableHud::OnCreate(); }
     void OnFrame() override;
 
-    bool bRoundstart = false;  // set by the first showdown: from then on the countdown ends without a sound
+    bool bRoundstart = false;  // whether the countdown ends without a sound
 
-    // Called when the server has confirmed the arrangement. Hides the marks of the lines until their next check.
+    // Called when the server has confirmed the arrangement. Hides the marks of the lines.
     void OnConfirmed();
     // Updates which buttons and marks are shown.
     void Refresh() override;
     void AutoSet(bool onoff) override;
     void LogoStart();
-    // Starts the countdown in place of an earlier one; 0 only ends the earlier one. A countdown goes on while the app
-    // is in the background.
+    // Starts the countdown. `time` is in seconds; 0 stops the countdown.
     void GameTimer(float time);
     void StopTimer();
     void WaitImageOn(bool on);
