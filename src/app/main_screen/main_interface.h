@@ -9,8 +9,7 @@
 #include "platform/social/reward_events.h"
 #include "protocol/main/all.h"
 
-// The main screen: shows the player's data and news, and leads to everything else. Most of its buttons only send a
-// request to the main server; the windows wait for the answers themselves.
+// The main screen. Most of its buttons only send a request to the main server, whose answer opens a window.
 class cMainInterface : public PlayerScreen {
 public:
     static cMainInterface* GetInstance() { return g_Instance.get(); }
@@ -66,7 +65,7 @@ public:
     void OnDeathMatch() { SessionRequests::req_DeathMatch(); }
     void OnEvent() { SessionRequests::req_EventWeb(); }
     void OnList();
-    // Blocks touches for three seconds. If the loading circle is already shown, it is hidden after that time.
+    // Blocks touches for three seconds.
     void ShowAutoHide();
     void ShowDownloadPopup();
     // Tells the player that a purchase is not paid yet, if the window that used the store is still open.

@@ -21,7 +21,7 @@ namespace {
 
 using PalunBranch::eIndependentNames;
 
-// Shows one game as a large poster and the others in a list beside it. Hot games come first, closed ones last.
+// Shows one game as a large poster and the others in a list beside it.
 class AllGames : public cOtherGamesManager {
 public:
     void Build() override {

@@ -10,7 +10,7 @@ public:
     void OnFrame() override;
 };
 
-// Anchors parts of the main screen to the edges of the screen, whatever its shape.
+// Anchors parts of the main screen to the edges of the screen.
 class MainSet : public View {
 public:
     Ref<Widget> backGround, girl, menu, otherGames;

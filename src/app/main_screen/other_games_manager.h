@@ -1,8 +1,7 @@
 #pragma once
 #include "app/main_screen/game_button.h"
 
-// The game buttons of the main screen. They show what the server's list says about each game, and are highlighted one
-// after another.
+// The game buttons of the main screen.
 class cOtherGamesManager : public View {
 public:
     static cOtherGamesManager* GetInstance() { return _g_Istance.get(); }
@@ -26,7 +25,7 @@ public:
     void OnStart() override { SetGamesInfo(); }
 
 protected:
-    // Called when the server's list is shown, so that the buttons can be placed anew.
+    // Lets an override place the buttons.
     virtual void Arrange() {}
 
 private:

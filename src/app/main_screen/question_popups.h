@@ -18,7 +18,7 @@ private:
     DelegateStartBundle _funcStartBundle;
 };
 
-// Asks whether to load other players' photos over a mobile network, where that can cost money.
+// Asks whether to load other players' photos over a mobile network.
 class PANEL_QuestionPictureDownload : public Popup<PANEL_QuestionPictureDownload> {
 public:
     FIELD(Label, m_lbMessage);

@@ -15,7 +15,7 @@ namespace {
 constexpr float kPitch = 125, kMost = 3, kMotion = 0.3f, kRaised = 10, kSwollen = 1.03f;
 constexpr Vec2 kStrip{-kPitch, -6}, kRow{700, 124};
 
-// The pictures of the known apps. Any other app gets those of kTemplate.
+// The pictures of an app.
 struct Look {
     const char *code, *button, *label;
 };
@@ -81,7 +81,7 @@ void ItemMainOtherGameSingle::Lift(bool up) {
 void ItemMainOtherGameSingle::OnItemClickAni() { Move(0, 1); }
 
 void cOtherGameLink::Build() {
-    // Shows up to kMost links at a time. The player scrolls to the others.
+    // Has room for kMost links. The player can scroll to the others.
     ScrollView* list = ListAt(kStrip, {kMost * kPitch, 132}, true);
     m_grid = Object::Make("grid", list->Content(), {kPitch / 2, 6})->Add<Grid>();
     m_grid->cell = {kPitch, 0};
@@ -98,7 +98,7 @@ void cOtherGameLink::SetOtherGames(const List<st00_OTHERGAMES01>& list) {
     for (const auto& app : list)
         if (app.szGAMECODE != cGlobalInfos::GetGameCode())
             Object::Make("link", m_grid->object)->Add<ItemMainOtherGameSingle>()->SetInfo(app);
-    // If there are fewer links than fit, moves the list to the right, so that the last link is at the right edge.
+    // Aligns a short row of links to the right.
     const auto count = static_cast<float>(m_grid->object->Children().size());
     const float aside = kPitch * std::max(kMost - count, 0.f);
     m_grid->object->Above<ScrollView>()->object->SetLocalPosition(kStrip + Vec2{aside, 0});

@@ -41,7 +41,7 @@ private:
     void Hear(const R_00_DATA_OTHERGAMES01& apps) { SetOtherGames(apps.lGAMELIST); }
 };
 
-// A row in the window with other apps: icon, name, introduction, and the button that opens the app.
+// A row in the window with other apps.
 class ItemOtherGame : public View {
 public:
     FIELD(Button, m_btnItem);

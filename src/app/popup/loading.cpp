@@ -53,7 +53,7 @@ void PANEL_Loading::EnableWindow(bool bShow) {
     m_panelMain->SetDepth(bShow ? 2000 : -150);
     m_panelMain->SetSortingOrder(bShow ? 12 : 0);
     if (bShow) {
-        // The wall is never quite invisible, because it has to catch every tap.
+        // A completely invisible wall would not catch taps.
         m_sprWallScreen->SetAlpha(actionType == LOADING_TYPE::ONLY_CIRCLE ? 0.01f : 0.5f);
     } else {
         _fTimeout = _fPasttime = 0;

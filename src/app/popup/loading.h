@@ -9,7 +9,7 @@ enum class LOADING_TYPE {
     MESSAGE_CIRCLE,  // a message on a plate; the circle stays as it was
 };
 
-// Covers the screen while the app waits for an answer, and hides itself if none comes in time.
+// Covers the screen while the app waits for an answer.
 class PANEL_Loading : public View {
 public:
     static inline Ref<PANEL_Loading> g_Instance;
@@ -20,12 +20,12 @@ public:
     FIELD(Sprite, m_sprWallScreen);
     Ref<Panel> m_panelMain;
 
-    // Shows or hides the window. Showing it again does not restart the timeout.
+    // Showing an open window again doesn't restart its timeout.
     void EnableShow(LOADING_TYPE type, bool bShow, const Words& strMessage = {});
-    // Shows the window, and calls `returnFunc` if no answer comes in time.
+    // Shows the window, and calls `returnFunc` if it times out.
     void EnableShowWithReturnFunc(LOADING_TYPE type, Call returnFunc, const Words& strMessage = {});
     void StopLoading() { EnableShow(LOADING_TYPE::LOADING, false); }
-    // Hides the window after this time, during which its message can still be read. Showing it again cancels that.
+    // Hides the window after so many seconds, unless it is shown again meanwhile.
     void AutoHide(float fHideTime);
     bool HasLastWord() const { return m_lbMsg->Enabled() && IsWaiting("StopLoading"); }
     void SetMessage(const Words& strMessage);

@@ -50,7 +50,7 @@ void MessageBox::OnNull() {
     if (_bNullClose) OnClose();
 }
 
-// The receiver of the answer can't show this box again, because it is still open then and closes right afterwards.
+// The receiver of the answer can't show this box again, because it closes right afterwards.
 void MessageBox::Close(QA_ACK answer) {
     _returnFunc(answer);
     _returnFunc = {};

@@ -4,8 +4,7 @@
 enum class MESSAGE_WINDOW_TYPE { NONE, OK, CLOSE, OK_CLOSE, YES_NO, CLOSE_YES_NO };
 enum class QA_ACK { NONE, YES, NO, OK };
 
-// Shows a question or a message, with the buttons of its type. The close button answers NONE, and so does a tap beside
-// the box if that closes it. The back key closes the box without an answer.
+// Shows a question or a message. The box can close without an answer, for example with the back key.
 class MessageBox : public PopupBase {
 public:
     using returnFunc = Answer<QA_ACK>;
@@ -26,7 +25,7 @@ public:
     void OnClose() override { Close(QA_ACK::NONE); }
 
 protected:
-    // On an open box this changes the texts and who gets the answer, but not which buttons are shown.
+    // On an open box this changes the texts, but not which buttons are shown.
     void Show(bool bShow, MESSAGE_WINDOW_TYPE type, Words strTitle, Words strMsg, returnFunc answer, bool bNullClose,
               Words strYes, Words strNo);
 

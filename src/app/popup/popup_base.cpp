@@ -71,7 +71,7 @@ void PopupBase::AfterAnimation(int nValue) {
     if (nValue != 0 || m_sprBack->Enabled()) return;
     m_sprBack->SetEnabled(true);
     cPopupManager::gInstance->SetWallScreen(false);
-    // A wall that replaces another one appears at once, without fading in.
+    // With several windows open, the screen is normally dark already.
     if (cPopupManager::gInstance->Count() > 1) return;
     m_sprBack->SetAlpha(0);
     Tween::Fade(m_sprBack.get(), kDark, 0.12f);

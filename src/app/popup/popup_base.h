@@ -2,8 +2,7 @@
 #include "app/popup/popup_manager.h"
 #include "ui/view.h"
 
-// A window over the scene. Opening, closing, the order of the windows and the dark wall behind them are the same for
-// all. Each kind builds its own content:
+// A window over the scene. Each kind builds its own content:
 //
 //     void PANEL_Welcome::Build() {
 //         Window({760, 420}, LTEXTUIIDX::T_WELCOME_TITLE);
@@ -11,7 +10,7 @@
 //         m_btnOK = ButtonAt({0, -140}, LTEXTUIIDX::T_OK, CALL(OnClose));
 //     }
 //
-// The window is hidden until its own code calls Open, often in a Show function that first sets the texts.
+// The window is hidden until its own code calls Open or OpenApart.
 class PopupBase : public View {
 public:
     Ref<Panel> m_panelMain;
@@ -24,14 +23,13 @@ public:
         return {this, [this](bool on) { EnableWindow(on); }};
     }
 
-    // Called with true before Open shows the window, and with false at the window's start and when it closes. An
-    // override has to call this, too.
+    // Called with true before Open shows the window, and with false to hide it. An override has to call this, too.
     virtual void EnableWindow(bool bIsEnable);
     // Called with 0 when the window has opened.
     virtual void AfterAnimation(int nValue);
     // Called for a tap beside the window, if Open allows that.
     virtual void OnNull() { OnClose(); }
-    // Closes the window. The back key and a reset of the stack can close it without this call.
+    // Closes the window. The back key can close it without this call.
     virtual void OnClose();
 
     void OnStart() override { EnableWindow(false); }
@@ -42,8 +40,7 @@ protected:
     // Builds the panel, the wall and a plate with its title. Further widgets are placed from the plate's middle. The
     // plate's upper 72 units belong to the title.
     void Window(Vec2 size, Words title = {});
-    // The next functions build a window with only a message: its plate, its text, and a row of buttons below. The main
-    // button is gold.
+    // The next functions build a simple message window: its plate, its text and its buttons.
     void MessageWindow(Words title = {}) { Window({760, 420}, std::move(title)); }
     Label* Message(Words words = {});
     static constexpr float kAnswerX = 154;  // distance of two adjacent buttons from the middle
@@ -51,13 +48,13 @@ protected:
     Button* MiddleButton(Words caption, Call onClick);
     Button* RightButton(Words caption, Call onClick);
 
-    // Builds only the panel and the wall, for a window that looks different.
+    // Builds the panel and the wall, but no plate.
     void Backdrop();
     Button* CloseButton();
     void SetTitle(const Words& title);
 
     void Open(bool bIsNullClose = true, bool bDeleteHigh = true, int setDepth = -1);
-    // Opens the window outside the stack, where the back key doesn't close it.
+    // Opens the window at this depth, outside the stack of windows.
     void OpenApart(int depth);
 
 private:
@@ -67,8 +64,7 @@ private:
     Ref<Sprite> untitled_;  // decoration in place of a missing title
 };
 
-// Base of a window that exists only once in a scene, so that GetInstance can find it from everywhere. Example:
-// `class PANEL_Shop : public Popup<PANEL_Shop>`.
+// Base of a window that exists only once in a scene. Example: `class PANEL_Shop : public Popup<PANEL_Shop>`.
 template <class Self, class Base = PopupBase>
 class Popup : public Base {
 public:

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// These events are for screens and windows that the sender doesn't know. If none of them is there, nothing happens.
+// These events are for screens and windows that the sender doesn't know.
 
 // Asks the login screen to show its buttons again.
 struct LoginButtonsWanted {};
@@ -11,7 +11,6 @@ struct PasswordChangeWanted {};
 struct GuideWanted {
     bool alsoAtFirstLogin = true;
 };
-// The player's photo has changed, so every screen that shows it has to follow.
 struct OwnPhotoChanged {
     std::string photo;
     int sex = 0;

@@ -28,8 +28,7 @@ void cPopupManager::OnCreate() {
     if (OnlyOne(gInstance, this)) Init();
 }
 
-// The enter key presses the main button of the top window, unless a text field takes the key or there are several such
-// buttons.
+// Lets the enter key press a window's main button.
 void cPopupManager::OnFrame() {
     const InputField* field = InputField::Focused();
     if (!Input::Pressed(Key::kEnter) || (field && field->onSubmit)) return;
@@ -73,7 +72,7 @@ void cPopupManager::DeletePopup(Object* obj) {
     Close(FindPopupInfo(obj));
     // Some windows are destroyed when they close.
     std::erase_if(_listPopup, [=](const auto& info) { return !info._objPopup || info._objPopup == obj; });
-    // The next window opens above those that are left, even if one between them has closed.
+    // The next window gets a layer above those that are left.
     m_activePopupCount = _listPopup.empty() ? 0 : _listPopup.back()._nLayer / _nBaseLayer;
     SetWallScreen(true);
 }

@@ -16,20 +16,19 @@ struct stPOPUP_INFO {
     bool _bIsDeleteHigh = false;
 };
 
-// The stack of open windows, the oldest first. A window opens above those that were open before, unless it asks for
-// another depth, and only the top one has a wall.
+// The stack of open windows, the oldest first. A new window normally opens above the others.
 class cPopupManager : public Component {
 public:
     static inline Ref<cPopupManager> gInstance;
 
     // `Func` is called when the window opens and closes. With `bIsNullClose` a tap on the wall `sprBack` calls the
-    // window's OnNull. If the oldest window was opened without `bDeleteHigh`, the back key closes no window at all.
-    // `setDepth` draws the window at another depth, unless it is -1.
+    // window's OnNull. If the oldest window was opened without `bDeleteHigh`, DeleteHighPopup closes no window.
+    // `setDepth` is the depth at which the window is drawn, or -1 for the usual one.
     void AddPopup(Object* obj, stPOPUP_INFO::EnableWindow Func, Sprite* sprBack, bool bIsNullClose, bool bDeleteHigh,
                   int setDepth = -1);
     void DeletePopup(Object* obj);
-    // Closes the top window for the back key, unless the oldest window forbids that. Returns false if no window is
-    // open, so that the scene may use the key itself. Closing the only window also drops all notices.
+    // Closes the top window for the back key, unless the oldest window forbids that. Returns false if the scene may use
+    // the key.
     bool DeleteHighPopup();
 
     int Count() const { return static_cast<int>(_listPopup.size()); }
@@ -39,7 +38,7 @@ public:
     // Hides the walls of all windows but the top one. With `bEnable` it also shows the wall of the top one.
     void SetWallScreen(bool bEnable);
 
-    // Queues a notice of the server. Notices are shown one after another, above ordinary windows.
+    // Queues a notice. Notices are shown one after another.
     void AddSystemMessage(R_00_SHOW_NOTICEMSG01 info);
     // Closes the notice on screen, does what it asks for, and shows the next one.
     void DeleteSystemMessage();
@@ -47,10 +46,9 @@ public:
     // Ends the app. In a web page, the page around the app has to do that.
     static void EndApp();
 
-    // Closes all windows of the stack and drops all notices, without calling any OnClose or doing what a notice asks
-    // for.
+    // Closes all windows of the stack and drops all notices, without calling any OnClose.
     void Init();
-    // Forgets all windows and notices without closing anything: after a change of scene they are gone.
+    // Forgets all windows and notices without closing them.
     void Clear();
 
     void OnCreate() override;

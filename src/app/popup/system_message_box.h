@@ -1,7 +1,7 @@
 #pragma once
 #include "app/popup/popup_base.h"
 
-// Shows a notice of the server. When the player closes it, the app does what the notice asks for.
+// Shows a notice, whose nOKBTNACTION says what the button does.
 class PANEL_SystemMessageBox : public Popup<PANEL_SystemMessageBox> {
 public:
     FIELD(Label, m_lbMsg);

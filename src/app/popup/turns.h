@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/base/call.h"
 
-// Opens a window that comes by itself, as soon as nothing is loading, the player has a nickname and no other window is
-// open. If it had to wait, the player first gets a moment to look around.
+// Opens a window that comes by itself, as soon as no other one is in the way.
 void OpenInTurn(Call open);

@@ -95,12 +95,11 @@ void PANEL_WebView::BackBtnClose() {
     SaveTick();
     _objWebView->Destroy();
     ++_nNowViewPage;
-    // Closes the window if no other page is to be shown today, because only a page has the button that closes it.
+    // Without a page there is no button that closes the window.
     FindPage() ? OpenPage(_arrStrURLList[_nNowViewPage]) : PopupBase::OnClose();
 }
 
-// The back key closes the page after a moment, not at once, because the screen below ignores the back key only while
-// this window is open.
+// Closes the page a moment after the back key was pressed, otherwise the screen below could use the same key press.
 void PANEL_WebView::OnFrame() {
     if (_objWebView && Input::Pressed(Key::kBack)) Later(0.2, CALL(BackBtnClose));
 }

@@ -4,7 +4,7 @@
 
 enum class WebViewType { NONE, LOGIN_FACEBOOK, INAPP_CONFIRM, SERVER_NOTICE };
 
-// The answer of a web page to the app: whether a purchase is valid, or who signed in.
+// The answer of a web page to the app, for example whether a purchase is valid.
 struct PageAnswer {
     WebViewType type;
     std::string text;
@@ -16,11 +16,11 @@ public:
     static inline bool _bIsEnable = false;
     static bool IsEnableWindow() { return _bIsEnable; }
 
-    // The first address may be "RESET", which forgets what the player did not want to see again today, or "NONE", which
-    // changes nothing. Without `bIsVisibility` the first page is loaded invisibly, only for its answer.
+    // The first address may be "RESET", which shows hidden pages again, or "NONE", which is skipped. Without
+    // `bIsVisibility` the first page is loaded invisibly.
     void Show(bool bShow, std::vector<std::string> strList, bool bIsVisibility, WebViewType type);
     WebViewType GetViewType() const { return _eWebViewType; }
-    // Closes the current page and shows the next one. After the last page the window closes.
+    // Closes the current page, and after the last one the window.
     void BackBtnClose();
     void OnBackURL() { webview->Move(-1); }
     void OnNextURL() { webview->Move(1); }

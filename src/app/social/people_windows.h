@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/scene/object.h"
 
-// Adds windows that both the main screen and the lobbies have, below a scene's "UI Root": friends, profiles, messages,
-// sharing, coupons and the question about a review.
+// Adds windows that both the main screen and the lobby have, below a scene's "UI Root".
 void AddPeopleWindows(Object* uiRoot);
-// Adds the options and the windows for a new player, which only the main screen has.
+// Adds the options and the windows for a new player.
 void AddOwnWindows(Object* uiRoot);

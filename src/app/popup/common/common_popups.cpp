@@ -25,8 +25,7 @@ void AddCommonPopups(Object* uiRoot) {
     ADD(SessionWindows, uiRoot);
 }
 
-// While PANEL_PingDisconnect asks whether to reconnect, the key closes no window below it, because that question has to
-// be answered first.
+// The question of PANEL_PingDisconnect has to be answered before the key can close another window.
 bool PopupsTakeBackKey() {
     return PANEL_Loading::g_Instance->IsLoadingActive() || PANEL_WebView::IsEnableWindow() ||
            PANEL_PingDisconnect::Instance->object->ActiveSelf() || cPopupManager::gInstance->DeleteHighPopup();

@@ -51,8 +51,7 @@ void PANEL_PingDisconnect::AfterAnimation(int nValue) {
     bDisPopup = true;
 }
 
-// On the main screen and in the lobby, sends a request that also connects and signs in again. From any other scene the
-// player returns to the login.
+// Both requests also make the client connect and sign in again.
 void PANEL_PingDisconnect::PingReconnetYes() {
     const std::string& scene = World::CurrentScene();
     if (scene == cGlobalInfos::GetMainSceneName()) {

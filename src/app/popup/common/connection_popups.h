@@ -1,11 +1,11 @@
 #pragma once
 #include "app/popup/message_box.h"
 
-// Asks whether to reconnect when the connection to the main server is lost.
+// Asks whether to reconnect to the main server.
 class PANEL_PingDisconnect : public PopupBase {
 public:
     static inline Ref<PANEL_PingDisconnect> Instance;
-    // True while the question is open or the scene is being left. Then the window does not open again.
+    // While this is true, PingDisconnetOnoff doesn't open the window.
     bool bDisPopup = false;
     FIELD(Button, btnOk);
     FIELD(Button, btnNo);
@@ -38,8 +38,7 @@ public:
     void OnClose() override;
 };
 
-// Asks whether to return to the room that the player left in the middle of a game. Nothing opens this window today,
-// because the client returns there without asking.
+// Asks whether to return to an unfinished game. The app doesn't open this window today.
 class PANEL_QuestionReconnectGame : public Popup<PANEL_QuestionReconnectGame> {
 public:
     FIELD(Label, m_lbMessage);
@@ -55,7 +54,7 @@ private:
     void Answer(int reconnect);
 };
 
-// Asks a question about the connection, outside the stack of windows. Nothing opens this window today.
+// Asks a question about the connection. The app doesn't open this window today.
 class PANEL_NetReconnector : public Popup<PANEL_NetReconnector> {
 public:
     using Ack = ::Answer<QA_ACK>;

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/popup/message_box.h"
 
-// Sends or deletes the error reports that wait in the app's folder. Nothing asks the player about them today.
+// Sends or deletes the error reports that wait in the app's folder. The app doesn't use this today.
 class ErrorReports {
 public:
     static constexpr const char* kNames = "errorReport";  // the beginning of their file names

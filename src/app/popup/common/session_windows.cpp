@@ -26,7 +26,7 @@ void SessionWindows::ShowLoading(const LoadingShown& loading) {
     if (loading.on || !window.HasLastWord()) window.EnableShow(LOADING_TYPE::ONLY_CIRCLE, loading.on);
 }
 
-// Asks whether to reconnect, unless PANEL_Reconnect is open: its question has to be answered first.
+// If PANEL_Reconnect is open, its question has to be answered first.
 void SessionWindows::AskToComeBack(const ConnectionLost&) {
     if (!cPopupManager::gInstance->IsHave(PANEL_Reconnect::GetInstance()->object))
         PANEL_PingDisconnect::Instance->PingDisconnetOnoff(true);
@@ -66,8 +66,7 @@ void SessionWindows::TellNoBrowser(const BrowserMissing&) {
     PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(LTEXTUIIDX::M_NO_BROWSER));
 }
 
-// Plays the scene's entry animations. In the lobby, leaves SceneAniMgr to the lobby itself, which has to know when that
-// animation ends.
+// The lobby plays its SceneAniMgr itself, because it has to know when that animation ends.
 void SessionWindows::PlayEntry(const R_00_SHOW_INCOMIUI&) {
     for (Object* root : World::Roots())
         for (auto* mover : root->AllBelow<MoveTweener>(false)) mover->Play();

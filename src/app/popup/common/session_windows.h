@@ -4,7 +4,7 @@
 #include "protocol/main/session.h"
 #include "ui/view.h"
 
-// Shows the messages of the session in the windows that every scene has.
+// Shows messages of the session in the windows that every scene has.
 class SessionWindows : public Component {
 public:
     void OnCreate() override;

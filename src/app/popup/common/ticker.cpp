@@ -113,9 +113,7 @@ void Ticker::ShowJackpot(const stSCROLLMESSAGE_INFO& line) {
     m_texJackPotUser->object->SetLocalPosition({static_cast<float>(left), 0});
 }
 
-// During a mini game the strip is at `aside`. Otherwise it leaves room for a header, and on the main screen also for
-// the buttons at the right edge. At sign-in, which has no header, it is at the upper edge. While a window is open, it
-// is smaller and in the space that ordinary windows leave free.
+// Places the strip to suit the scene and an open mini game or window.
 void PANEL_ScrollMessage::OnFrame() {
     if (IsEmpty()) return;
     SetWidth(aside ? kNarrow : kWide);

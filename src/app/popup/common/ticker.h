@@ -14,18 +14,16 @@ struct stSCROLLMESSAGE_INFO {
     bool _bAnswer = false;       // whether ShowAnswer has queued it
 };
 
-// Shows one line after another in a strip that slides in, stays and slides out. Each kind of ticker decides how its
-// strip looks. A text that is already queued is not queued again.
+// Shows one line after another in a strip. A text that is already queued is not queued again.
 class Ticker : public View {
 public:
-    // `place` and `size` are the strip's initial place and size, on a screen of 1280 × 720. The strip must not cover
-    // what the player wants to see and touch meanwhile.
+    // `place` and `size` are the strip's initial place and size, on a screen of 1280 × 720.
     Ticker(Vec2 place, Vec2 size) : place_(place), size_(size) {}
 
     // `bIsImmediatelyShow` puts the line before all waiting lines.
     void ShowMessage(std::string msg, float fPauseTime = 5, int nIsDisconnect = 0, int nIsDisconnectTarget = 0,
                      bool bIsImmediatelyShow = false, std::string strPhoto = {}, int nForm = 0);
-    // Shows an answer, mostly to the player's own tap: before all waiting lines, and in place of an earlier answer.
+    // Shows an answer to the player before all waiting lines, and in place of an earlier answer.
     void ShowAnswer(std::string msg, float fPauseTime = 5);
     bool IsEmpty() const { return _listScollMessage.empty(); }
     bool IsSameMessage(const std::string& strMessage) const { return FindIdx(strMessage) >= 0; }
@@ -51,7 +49,6 @@ protected:
 
     Label* Line();
     Vec2 Size() const { return size_; }
-    // Sets the width of the strip, and lays out the current line again.
     void SetWidth(float width);
     void Take(stSCROLLMESSAGE_INFO line) { _stPlayNowInfo = std::move(line); }
     // Builds a line with the winner's photo beside the text.
@@ -74,11 +71,11 @@ private:
     std::string clips_;
 };
 
-// The ticker for general messages, which every scene has. A line with form 2 or with a photo is about a jackpot.
+// The ticker for general messages. A line with form 2 or with a photo is about a jackpot.
 class PANEL_ScrollMessage : public Ticker {
 public:
     static inline Ref<PANEL_ScrollMessage> g_Instance;
-    // Where lines are shown while a mini game is open over the screen, so that they leave its buttons free.
+    // The strip is at this object while a mini game is open.
     static inline Ref<Object> aside;
     FIELD(Sprite, m_sprBg);
     FIELD(Label, m_lbMessage);
@@ -97,8 +94,7 @@ private:
 };
 
 // The ticker for the messages of a table. Form 0 is a plain line. Forms 1, 10 and 11 are about quests: 1 has the mark
-// for daily quests, 10 that for special quests, and 11 both. Form 2 is a jackpot. Any other form shows the last strip
-// again, without text; only a quest's strip keeps its old text.
+// for daily quests, 10 that for special quests, and 11 both. Form 2 is a jackpot.
 class PANEL_GameScrollMessage : public Ticker {
 public:
     static inline Ref<PANEL_GameScrollMessage> g_Instance;

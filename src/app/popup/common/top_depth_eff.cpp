@@ -32,7 +32,7 @@ void PANEL_TopDepthEff::OnCreate() {
     On<RewardAsked>(&PANEL_TopDepthEff::AwaitMoney);
 }
 
-// Begins to keep the latest balance instead of showing it. Until a new one comes, that is the balance on the screen.
+// Begins to keep new balances instead of showing them.
 void PANEL_TopDepthEff::AwaitMoney() {
     bReqMoneyEff = true;
     if (auto* screen = World::First<MoneyScreen>()) l_ReqMoneyEff = screen->l_money;
@@ -46,7 +46,7 @@ void PANEL_TopDepthEff::ShowBalance(int64_t money) {
     if (auto* screen = World::First<MoneyScreen>()) screen->UpdateMoneyInfo(money);
 }
 
-// Lets a heap of gold fly to the label. On the way it turns in one of four ways.
+// Lets a heap of gold fly to the label, then calls `end`.
 void PANEL_TopDepthEff::Fly(int pieces, Vec3 from, const Ref<Label>& to, Call end) {
     if (!to) return end();
     Object* gold = Layer({})->object;

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr float kTail = 20, kLeast = 48, kShown = 4, kFrame = 0.12f, kFade = 0.5f;
-constexpr float kMoney = 1.42f;  // the player's money ends this far below the picture's middle, in units of `from`
+constexpr float kMoney = 1.42f;  // factor for `from` that puts a balloon below the player's money
 constexpr Vec2 kPadding{40, 22}, kNarrow{22, 14};
 constexpr float kEdge = 10;  // wanted distance from the side of the screen, for a balloon above or below a picture
 
@@ -73,8 +73,7 @@ Routine ItemChatBalloon::StartShowMessage(std::string strMessage) {
     m_objMessageBox->SetActive(false);
 }
 
-// A balloon above or below a picture lies as near to the side of the screen as its tail allows, so that it covers
-// little of the middle.
+// A balloon above or below a picture keeps to the side of the screen, so that it covers less of the middle.
 void ItemChatBalloon::SetBalloonSize() {
     const Vec2 text = m_lbMessage->PrintedSize(), padding = from_ == 0 ? kNarrow : kPadding;
     const float width = std::max(text.x + padding.x, kLeast), height = std::max(text.y + padding.y, kLeast);

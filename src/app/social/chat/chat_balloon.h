@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// The player's own emoticon in the lobby has ended, so the player may send another one.
+// The player's own emoticon has ended, so the player may send another one.
 struct OwnEmoticonEnded {};
 
 // Returns how many frames an emoticon's picture has.
@@ -11,8 +11,8 @@ int GetEmoticonSpriteCount(int nIdx);
 class ItemChatBalloon : public View {
 public:
     // `from` is the distance from this object to the balloon. Positive puts the balloon above, or below if there is no
-    // room above; negative puts it below; 0 puts it beside, towards the middle of the screen. `depth` is the lowest of
-    // the depths that messages take in turn, so that a new one normally covers older ones.
+    // room above; negative puts it below; 0 puts it to the side. `depth` is the lowest of the kLayers depths that
+    // messages take in turn.
     explicit ItemChatBalloon(float from, size_t nMessageLength = 40, int depth = 0, int width = 244)
         : from_(from), _nMessageLength(nMessageLength), depth_(depth), width_(width) {}
 

@@ -45,7 +45,6 @@ void cChatManager::BuildStrip() {
     for (Label* line : {lb_chat1.get(), lb_chat2.get()}) line->SetFlow(Label::Flow::kFree);
 }
 
-// Makes a window above the lobby's buttons and players, with a cross in its corner.
 Panel* cChatManager::WindowAt(Vec2 at, Vec2 size, Call onClose) {
     Panel* window = Layer(at, 0, 2);
     const auto in = In(window->object);

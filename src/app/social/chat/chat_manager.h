@@ -20,7 +20,7 @@ public:
     bool IsEnableChatWindow() const { return m_panelChatWindow->object->ActiveSelf(); }
     void EnableChatWindow(bool bEnable);
     void EnableEmoticonWindow(bool bEnable);
-    // Called when the server has sent back the player's own emoticon. The next one has to wait until it has ended.
+    // Closes the emoticon window, and blocks the emoticons until OwnEmoticonEnded.
     void ShowEmoticon();
     void SetEmoticonBlock(bool bBlock);
     void SetInputLock(bool bLock) { m_inputMessage->object->Get<Collider>()->SetEnabled(!bLock); }

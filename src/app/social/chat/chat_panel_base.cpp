@@ -17,7 +17,7 @@ constexpr Vec2 kAt{20, 56}, kSize{680, 500}, kBody{620, 272};
 constexpr float kTabs = 198, kMiddle = 6, kBottom = -196;
 constexpr const char* kTabSigns[]{"ICON_EMOTICON", "ICON_MESSAGE", "ICON_LOG"};
 
-// Phrases are stored for each language, but a changed phrase is stored for both languages.
+// The settings with the first phrase in each language.
 constexpr int kMacroKeys[]{CONFIGIDX::MACROCHAT_ENG_01, CONFIGIDX::MACROCHAT_01};
 std::string StoredMacro(int macro) { return Config::getString(ByLanguage(kMacroKeys) + macro); }
 
@@ -103,8 +103,7 @@ void PanelChatBase::OnStart() {
     MacroChatSetting();
 }
 
-// Keeps the phrases that were typed in an open window. A closed window has nothing new to keep, and would store empty
-// phrases if it had not read them yet.
+// A closed window may not have read the phrases yet, and would then store empty ones.
 void PanelChatBase::OnDestroy() {
     if (IsOpen()) MacroChatIndexConfig();
 }

@@ -2,8 +2,7 @@
 #include "engine/widgets/text_list.h"
 #include "ui/view.h"
 
-// The chat window of a table: two sets of emoticons, ten phrases that the player can change, and a log. The table
-// decides how a line or an emoticon is sent, and which lines are the player's own.
+// The chat window of a table: two sets of emoticons, ten phrases that the player can change, and a log.
 class PanelChatBase : public View {
 public:
     explicit PanelChatBase(int depth) : depth_(depth) {}
@@ -36,7 +35,6 @@ protected:
     virtual void SendLine(const std::string& text) = 0;
     // Returns false if the player can't send an emoticon now.
     virtual bool SendEmoticon(int id) = 0;
-    // Whether the player has a seat, where emoticons are shown. A watcher has none.
     virtual bool HasSeat() const = 0;
 
 private:

@@ -7,7 +7,7 @@
 #include "platform/device/java_call.h"
 
 void HelpPages::AskUs() { Device::OpenAddress(LaunchSettings::all["customerPage"]); }
-// Opens the mail program of an Android phone. Does nothing on other devices.
+// Works only on an Android phone.
 void HelpPages::WriteToUs() { JavaCallTest::JavaEMAIL(LaunchSettings::all["customerMail"]); }
 void HelpPages::Community() { Device::OpenAddress(LaunchSettings::all["communityPage"]); }
 

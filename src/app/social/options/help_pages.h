@@ -1,7 +1,6 @@
 #pragma once
 
-// Opens pages with help and the terms of use, or a mail to the service. Most of the addresses come from the settings
-// file.
+// Opens pages with help and the terms of use, or a mail to the service.
 struct HelpPages {
     static void AskUs();
     static void WriteToUs();
