@@ -1,7 +1,7 @@
 #pragma once
 #include "core/assets/atlas_set.h"
 
-// Gives sprites an atlas from the game's own bundle. With `bStartAutoSet` this happens as soon as the scene starts.
+// Gives sprites an atlas from the game's own bundle.
 class AtlasSetManager : public AtlasSetMain {
 public:
     bool bStartAutoSet = true;

@@ -2,9 +2,8 @@
 #include "engine/motion/particles.h"
 #include "ui/view.h"
 
-// Celebrates the biggest moments, a tournament champion and a jackpot winner, the same way at every table: the screen
-// darkens, rays turn, confetti falls, and the winner's photo and name appear with a cup. The show that contains it adds
-// the amount won, in a layer above.
+// Celebrates a tournament champion or a jackpot winner: the screen darkens, rays turn, confetti falls, and the winner's
+// photo and name appear with a cup.
 class Gala : public View {
 public:
     struct Places {

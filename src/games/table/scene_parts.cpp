@@ -53,8 +53,7 @@ Object* MakeTable(Object* root) {
     Object* table = Object::Make("table", root);
     table->Add<RuvoCoroutines>();
     table->Add<BezierScript>();
-    // Presents can fly to every seat. At first none of them makes the device buzz; a table where they should do so sets
-    // its own function.
+    // Presents can fly to every seat. A table where they should make the device buzz replaces this function.
     table->Add<AcEmoCol>()->ownSeat = [](int seat) { return Seats::At(seat) ? std::optional(false) : std::nullopt; };
     ADD(TurnLight, root);
     return table;

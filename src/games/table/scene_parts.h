@@ -9,6 +9,5 @@ void BuildTableScene(void (*addTable)(Object* root));
 // Adds the part of the scene in which a table is played: the middle of the screen, as large as its shape allows.
 Object* TableMiddle(Object* root);
 
-// Makes the object that carries a table's flow, with the parts for movements and presents that every table needs. Also
-// adds the TurnLight, and loads the texts that tables share.
+// Makes the object that carries a table's flow, with the parts that tables have in common.
 Object* MakeTable(Object* root);

@@ -26,13 +26,12 @@ struct ChatAllowed {
     bool on;
 };
 
-// Announced for each new line of the chat, because the table shows the latest two.
 struct ChatLineAdded {
     std::string id, msg;
     Color color;
 };
 
-// Gold pours over the table while a jackpot that the player has won counts up.
+// Starts or stops the gold that pours over the table for a jackpot.
 struct CoinShower {
     bool on;
 };

@@ -44,7 +44,7 @@ Routine WinnerShow::Show(HandWon won) {
     stage->object->DestroyAfter(seconds);
 }
 
-// Darkens the table and lights the winner. If several players share the hand, all are lit in the same darkness.
+// Darkens the table and lights the winner.
 void WinnerShow::BuildDark(const HandWon& won) {
     constexpr float kDark = 0.62f, kTurn = 40;  // `kTurn` is in degrees per second
     constexpr Vec2 kHalo{330, 330};             // leaves the neighbours' gold visible
@@ -56,7 +56,7 @@ void WinnerShow::BuildDark(const HandWon& won) {
     if (CoinFlight::Instance) light->lit.push_back(CoinFlight::Instance->object);
 }
 
-// Drops a crown onto the winner's head, where it hides nothing around the photo.
+// Drops a crown onto the winner's head.
 void WinnerShow::BuildCrown(const HandWon& won) {
     constexpr Vec2 kCrown{72, 55}, kHead{0, 46};
     Sprite* crown =
@@ -80,7 +80,7 @@ void WinnerShow::BuildRibbon(const HandWon& won) {
     Tween::Scale(banner, {size_, size_, 1}, kComes).With(Ease::kOutBack);
 }
 
-// Adds a winner to the ribbon, because several players can share a hand. The player is named first.
+// Adds a winner to the ribbon, because several players can share a hand.
 void WinnerShow::AddToRibbon(const HandWon& won) {
     constexpr int kLeast = 240;
     if (!words_) return;
@@ -92,7 +92,7 @@ void WinnerShow::AddToRibbon(const HandWon& won) {
     cloth_->SetWidth(std::clamp(static_cast<int>(words_->PrintedSize().x) + kEnds, kLeast, Widest()));
 }
 
-// Throws confetti of all four suits, behind the winner's seat and cards.
+// Throws confetti of all four suits.
 void WinnerShow::Throw(Vec2 from, float spread, int count) {
     for (const char* suit : {"CONFETTI_S", "CONFETTI_H", "CONFETTI_D", "CONFETTI_C"}) {
         auto* confetti = Group(from)->Add<Particles>();

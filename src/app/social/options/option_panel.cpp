@@ -31,8 +31,7 @@ bool HasNotices() {
     return cGlobalInfos::IsPlatformMobile() || cGlobalInfos::IsPlatformPC() || cGlobalInfos::IsPlatformWeb();
 }
 
-// Whether the player can choose between the fixed layout and the free one: only on a phone, and only if its screen is
-// wider than 1280 or taller than 720, because the free one doesn't show more on a smaller screen.
+// Whether the player can choose between the fixed layout and one that shows more on a large screen.
 bool HasFixedScreen() {
     auto* screen = cScreenMgr::self.get();
     return cGlobalInfos::IsPlatformMobile() && screen && !screen->IsPad() &&
@@ -208,7 +207,7 @@ void PANEL_Option::OnLogout() {
                                           {this, &PANEL_Option::ReturnQuit}, true);
 }
 
-// Forgets the id and the password, otherwise a phone would sign the same player in again at once.
+// Forgets the id and the password, otherwise the login scene could sign the same player in again.
 void PANEL_Option::ReturnQuit(QA_ACK ack) {
     if (ack != QA_ACK::YES) return;
     Config::setString(CONFIGIDX::LOGIN_ID, "");

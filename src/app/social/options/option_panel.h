@@ -5,8 +5,7 @@
 #include "protocol/main/rewards.h"
 #include "ui/tabs.h"
 
-// The player's settings, the ways to get help, and the button that signs out. Most settings take effect at once; those
-// about messages and invitations are sent to the server when the window closes.
+// The player's settings, the ways to get help, and the button that signs out.
 class PANEL_Option : public Popup<PANEL_Option> {
 public:
     Ref<Tabs> tabs;

@@ -2,7 +2,7 @@
 #include "ui/photo.h"
 #include "ui/view.h"
 
-// Shows a player's photo enlarged. It begins with the small picture that is already on the screen.
+// Shows a player's photo enlarged.
 class BigPhoto : public View {
 public:
     BigPhoto(Vec2 size, int depth) : size_(size), depth_(depth) {}

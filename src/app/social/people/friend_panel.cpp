@@ -173,7 +173,7 @@ void PANEL_Friend::ShowMessageCount() {
                {{"@count1", std::to_string(nCurrentCount)}, {"@count2", std::to_string(nMaxCount)}}));
 }
 
-// Sends the answer, and marks the invitation as answered, so that it can be answered only once.
+// An answered invitation loses its buttons for yes and no.
 void PANEL_Friend::ReplyInvite(int message, MSGTYPE reply) {
     auto& invitation = _listMessage[message];
     invitation.nMSGTYPE = reply;

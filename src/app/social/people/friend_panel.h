@@ -8,8 +8,7 @@
 
 enum class FRIEND_TYPE { FRIEND, MESSAGE, BLOCK };
 
-// The player's friends, messages and blocked players. The server keeps all three lists, and a tapped tab opens when its
-// list comes.
+// The player's friends, messages and blocked players.
 class PANEL_Friend : public Popup<PANEL_Friend> {
 public:
     Ref<Tabs> tabs;

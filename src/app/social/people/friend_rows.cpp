@@ -33,7 +33,7 @@ Call Ask(Row& row, const char* name, void (*request)(const std::string&), const 
     return {&row, name, [=] { request(nick); }};
 }
 
-// The look of a message. Notices look different from what players write.
+// The look of a message.
 struct Paper {
     const char *pad, *balloon, *frame;
     size_t length;
@@ -44,7 +44,7 @@ Paper PaperOf(int type) {
     return {"PAD_USER_MESSAGE", "BALLOON_USER_MESSAGE", "FG_MESSAGE_1", 70};
 }
 
-// Whether the message comes from a player. The service has no profile and can't be answered.
+// Whether the message comes from a player, not from the service.
 bool IsFromPlayer(const st00_MESSAGE01& info) {
     return info.nSEX != kServiceSex && info.nMSGTYPE != MSGTYPE__SYSTEM_FBSHARE &&
            info.nMSGTYPE != MSGTYPE__SYSTEM_NORMAL;

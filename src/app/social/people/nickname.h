@@ -3,8 +3,7 @@
 #include "core/text/tables/app.h"
 #include "protocol/main/social.h"
 
-// Asks a new player for a nickname, a language, and the voice that speaks for the player at the tables. The window
-// opens when the server asks, and closes when the server has accepted the name.
+// Asks a new player for a nickname, a language, and a man's or woman's voice.
 class PANEL_SetNickName : public Popup<PANEL_SetNickName> {
 public:
     FIELD(InputField, m_inputNick);

@@ -4,7 +4,7 @@
 #include "protocol/main/social.h"
 #include "ui/view.h"
 
-// Lets the player choose or take a photo of themselves. The service checks it before other players see it.
+// Lets the player submit a photo of themselves for review.
 class OwnPhotoForm : public View {
 public:
     FIELD(Picture, m_texRegistPhoto);
@@ -27,8 +27,7 @@ private:
     void StartPhotoRegistProcess(const PicturePicked& picture);
     void CompletePhotoRegist(const PhotoUploaded& upload);
 
-    // The state that was last seen in this run. On a desktop, a photo counts as in review once the upload page has
-    // opened. If a photo was in review and the server now waits for a new one, the photo has been accepted.
+    // The last known state in this run, to notice when a photo in review has been accepted.
     static inline PHOTOSTAT _eOldPhotoState = PHOTOSTAT::WAITUPLOAD;
     PHOTOSTAT photostate = PHOTOSTAT::WAITUPLOAD;
 };

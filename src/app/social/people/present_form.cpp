@@ -15,7 +15,7 @@ int64_t AmountOf(const st00_ADJMONEYITEM01& item) {
     return cGlobalFunctions::Get_INT64(item.nGAMEMONEY_H, item.nGAMEMONEY_L);
 }
 
-// Returns a percentage of any amount, however large, without an overflow.
+// Divides first, otherwise a large amount could overflow.
 int64_t Share(int64_t money, int64_t percent) { return money / 100 * percent + money % 100 * percent / 100; }
 
 std::string Plain(int64_t money) { return money == 0 ? "0" : cGlobalFunctions::GetMoneyImageString(money, false); }
@@ -52,8 +52,6 @@ void PresentForm::SetPresentInfo(const R_00_REF_SENDGIFTFORM01& form) {
     OnClearSendMoney();
 }
 
-// Takes over the new balance and the numbers of gifts sent and allowed. The largest sum that can be sent and the
-// offered amounts stay as they were.
 void PresentForm::UpdatePresentInfo(const R_00_SUCC_SENDGIFT01& news) {
     form_.nMYMONEY_H = news.nMYMONEY_H;
     form_.nMYMONEY_L = news.nMYMONEY_L;

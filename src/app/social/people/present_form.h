@@ -2,8 +2,7 @@
 #include "protocol/main/gifts.h"
 #include "ui/view.h"
 
-// Lets the player send gold to another player. Each tap adds an amount, up to what the player owns and the server
-// allows.
+// Lets the player send gold to another player.
 class PresentForm : public View {
 public:
     FIELD(Label, m_lbPresentMyMoney);

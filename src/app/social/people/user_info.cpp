@@ -189,7 +189,7 @@ void PANEL_UserInfo::SetGameInfos(const R_00_REF_USERINFO_GAME02& records) {
     m_objGameInfo->Fill(records_.size(), [this](Row& row, int i) { WriteRecord(row, records_[i]); });
 }
 
-// Sends a changed status message, however the window was closed.
+// Sends a changed status message when the window closes.
 void PANEL_UserInfo::EnableWindow(bool bIsEnable) {
     PopupBase::EnableWindow(bIsEnable);
     if (bIsEnable) return;
@@ -227,7 +227,6 @@ void PANEL_UserInfo::SetPhotoInfo(const R_00_REF_PHOTOSTATE01& info) {
     if (IsShown() && IsMine() && photos->SetPhotoInfo(info)) tabs->Choose(kPhoto);
 }
 
-// Shows the player's new photo in this window and on the screen behind it.
 void PANEL_UserInfo::RefreshPhoto(const std::string& photo) {
     for (const std::string& old : {photo, _info.stPHOTO.szPHOTO}) Announce(OwnPhotoStale{old});
     _info.stPHOTO.szPHOTO = photo;
@@ -272,7 +271,7 @@ void PANEL_UserInfo::OnBlock() {
     m_btnFriend->SetUsable(true);
 }
 
-// If the other player was blocked, this tap only offers to unblock them. Sending the request takes another tap.
+// If the other player is blocked, this tap only offers to unblock them.
 void PANEL_UserInfo::OnAddFriend() {
     const bool blocked = _info.nISBLOCKEDUSER == 1;
     OnceUnblocked(M_BLOCKFRIEND, [=, this] {

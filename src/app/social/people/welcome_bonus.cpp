@@ -30,7 +30,7 @@ void PANEL_WelcomeBonus::OnCreate() {
     On<R_00_SUCC_SETNICKNAME01>(&PANEL_WelcomeBonus::Greet);
 }
 
-// Opens the window, and holds the player's first gold back until the player has read about it.
+// The balance on the screen waits, because the gold is to arrive after the greeting.
 void PANEL_WelcomeBonus::Greet(const R_00_SUCC_SETNICKNAME01& player) {
     PANEL_TopDepthEff::instance->bReqMoneyEff = true;
     _nick = player.szNICK;
@@ -43,7 +43,7 @@ void PANEL_WelcomeBonus::Localization() {
                            {{"@nick", _nick}, {"@gold", cGlobalFunctions::GetMoneyString(OwnMoney()) + "[FFFFFF]"}}));
 }
 
-// However the window closes, the gold flies to the label that shows it from now on.
+// Lets the first gold fly to the balance on the screen when the window closes.
 void PANEL_WelcomeBonus::EnableWindow(bool bIsEnable) {
     PopupBase::EnableWindow(bIsEnable);
     auto* screen = World::First<MoneyScreen>();

@@ -2,7 +2,7 @@
 #include "app/popup/popup_base.h"
 #include "protocol/main/social.h"
 
-// Greets a new player by name. When the window closes, the gold with which the player starts is counted up.
+// Greets a new player, and names the gold with which the player starts.
 class PANEL_WelcomeBonus : public Popup<PANEL_WelcomeBonus> {
 public:
     FIELD(Label, phrase);

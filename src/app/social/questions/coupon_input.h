@@ -2,7 +2,7 @@
 #include "app/social/questions/input_popup.h"
 #include "protocol/main/rewards.h"
 
-// Takes the code of a coupon. If the server refuses the code, the player can correct it.
+// Takes the code of a coupon.
 class PANEL_CouponInput : public Popup<PANEL_CouponInput, InputPopup> {
 public:
     FIELD(InputField, m_inputCoupon);

@@ -62,7 +62,6 @@ void PANEL_FacebookShare::Post() {
     OnClose();
 }
 
-// Shows the result in the ticker, because the loading window may be hidden too soon to read anything on it.
 void PANEL_FacebookShare::FeedCallback(Story& story, const FB::Result& result) {
     const auto reward = std::exchange(story.reward, {});
     if (!reward) return;  // Facebook has already answered

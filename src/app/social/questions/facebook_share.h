@@ -3,8 +3,7 @@
 #include "platform/social/facebook.h"
 #include "protocol/main/gifts.h"
 
-// Asks whether the player wants to tell friends on Facebook about a hand or the app. The server pays a reward for the
-// post.
+// Asks whether the player wants to tell friends on Facebook about a hand or the app, for a reward.
 class PANEL_FacebookShare : public Popup<PANEL_FacebookShare> {
 public:
     void OnOk();

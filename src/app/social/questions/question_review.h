@@ -2,7 +2,7 @@
 #include "app/popup/popup_base.h"
 #include "protocol/main/rewards.h"
 
-// Asks the player to review the app in the store. However the window closes, the server gets one answer.
+// Asks the player to review the app in the store.
 class PANEL_QuestionReview : public Popup<PANEL_QuestionReview> {
 public:
     FIELD(Label, m_lbGuide);

@@ -16,7 +16,7 @@ constexpr float kWheelY = -27, kWheelStart = 153, kWheelEnd = 323;
 constexpr int kGaugeHeight = 430;
 constexpr float kGaugeX = -430, kGaugeY = -74, kFirstFill = 0.04f, kStepFill = 0.16f;
 constexpr float kAside = 170;   // shift that puts the amount and its factor together in the middle
-constexpr float kTurn = 0.16f;  // seconds for one movement of the wheel; the gauge takes twice as long
+constexpr float kTurn = 0.16f;  // seconds for one movement of the wheel
 
 void Play(const char* sound) { AudioClip::PlayOnce(sound, Button::soundVolume); }
 
@@ -141,7 +141,7 @@ Routine PANEL_AttendReward::FillGauge() {
     _bIsPlayAnimation = false;
 }
 
-// One day is a fifth of the wheel. The wheel turns a little too far, swings back and comes to rest.
+// One day is a fifth of the wheel.
 Routine PANEL_AttendReward::TurnWheel(int days) {
     constexpr float kDay = 72, kTooFar = 30;
     co_await Seconds(0.2);
@@ -236,7 +236,7 @@ void PANEL_AttendReward::EffGoldShaping(int money) {
     sprEffBG->object->SetActive(true);
 }
 
-// Sends coins that fly on after the window has closed. The last flight updates the balance on the screen.
+// Sends coins that fly on after the window has closed.
 void PANEL_AttendReward::SendCoins(int count) {
     auto* effects = PANEL_TopDepthEff::instance.get();
     for (int i = 0; i < count; ++i)

@@ -2,8 +2,7 @@
 #include "app/popup/common/top_depth_eff.h"
 #include "app/popup/popup_base.h"
 
-// A window in which the player earns gold. Until the gold has flown to the screen's label, that label keeps the old
-// balance. However the window closes, the label shows the new balance afterwards.
+// A window in which the player earns gold. Closing it without flying gold brings the balance on the screen up to date.
 class EarningPopup : public PopupBase {
 public:
     void EnableWindow(bool bIsEnable) override {

@@ -110,8 +110,7 @@ void PANEL_FreeChallenger::StopButtonAnimation(bool bIsEnable) {
     m_btnStop->SetUsable(bIsEnable);
 }
 
-// Returns the amount to which the arrow points. The amounts grow with its angle, from the least at the top through a
-// full turn.
+// Returns the amount to which the arrow points.
 int PANEL_FreeChallenger::PointedTo() const {
     const double least = info_.nMIN_MONEY_L, most = info_.nMAX_MONEY_L;
     return static_cast<int>(m_objArrow->LocalAngles().z / 360.0 * (most - least) + least);
@@ -124,8 +123,7 @@ void PANEL_FreeChallenger::OnFrame() {
     m_lbTime->SetText(InMinutes(_nRemainTime));
 }
 
-// Stops the arrow and claims the amount. If no answer comes, the close button works again once the loading time is
-// over.
+// Stops the arrow and claims the amount.
 void PANEL_FreeChallenger::OnStop() {
     StopButtonAnimation(false);
     EndAnimation();
@@ -162,7 +160,7 @@ Routine PANEL_FreeChallenger::MoveCoinOutput() {
     particleGold->Stop();
 }
 
-// Nothing was won, so the balance stays as it was, and the player can ask for the same amount again.
+// Nothing was won, but the player can claim the same amount again.
 void PANEL_FreeChallenger::FailedFreeChallenger() {
     CancelLater("OnNoAnswer");
     if (!object->ActiveSelf()) return;

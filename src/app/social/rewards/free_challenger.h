@@ -5,8 +5,7 @@
 #include "engine/motion/tween.h"
 #include "protocol/main/safe.h"
 
-// Lets an arrow turn over a dial, as often as the server allows. The player wins the amount at which the arrow is
-// stopped.
+// Lets the player stop an arrow that turns over a dial, to win the amount to which it points.
 class PANEL_FreeChallenger : public Popup<PANEL_FreeChallenger, EarningPopup> {
 public:
     FIELD(Object, m_objArrow);

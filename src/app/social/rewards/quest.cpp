@@ -126,7 +126,7 @@ void PANEL_Quest::ChooseTab(int type) {
     for (int i = 0; i < std::ssize(tabInfos); ++i) tabInfos[i]->SetTint(i == type - 1 ? Style::kInk : Style::kIvory);
 }
 
-// A tab's mark stays until the player claims something there or closes the window.
+// Only adds marks: those of earlier news stay.
 void PANEL_Quest::UpdateTab(const List<st00_QUESTTAB01>& counts) {
     for (size_t i = 0; i < tabInfos.size(); ++i) {
         const auto tab = i < counts.size() ? counts[i] : st00_QUESTTAB01{};
@@ -156,7 +156,7 @@ void PANEL_Quest::OnOk(const st00_QUEST01& info) {
     S_00_REQ_QUESTTAB01{.nTABIDX = _type}.send();
 }
 
-// Lets the gold fly from the button that claimed it. If that is no longer shown, the balance changes at once.
+// Lets the gold fly from the quest's button, if that is still shown.
 void PANEL_Quest::FlyFrom(const std::string& code, int64_t before) const {
     auto* screen = World::First<MoneyScreen>();
     const auto rows = m_grid->object->AllBelow<ItemQuest>();

@@ -32,8 +32,7 @@ private:
     const Call OnItemClick;
 };
 
-// Shows the player's quests: for one day, for five days, for twenty-five days, and special ones. The server keeps them,
-// and each tab asks for its list.
+// Shows the player's quests: for one day, for five days, for twenty-five days, and special ones.
 class PANEL_Quest : public Popup<PANEL_Quest> {
 public:
     FIELD(Label, m_lbMsg);

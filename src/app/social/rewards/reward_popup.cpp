@@ -29,8 +29,7 @@ void PANEL_Reward::Hear(const R_00_SHOW_MONEYREWARD01& reward) {
         ShowLater(reward, reward.nDELAYSEC);
 }
 
-// The session runs the delay, because it outlives the scenes: the reward also appears after a change between the main
-// screen and the lobby.
+// The session runs the delay, because it outlives the scenes.
 void PANEL_Reward::ShowLater(const R_00_SHOW_MONEYREWARD01& reward, double seconds) {
     if (seconds <= 0) return Show(reward);
     waits_ = true;

@@ -5,7 +5,7 @@
 #include "platform/social/reward_events.h"
 #include "protocol/main/rewards.h"
 
-// Shows the gold that the server has given, one reward after another. Closing each updates the balance on the screen.
+// Shows the gold that the server has given, one reward after another.
 class PANEL_Reward : public Popup<PANEL_Reward> {
 public:
     FIELD(Label, m_lbMessage);

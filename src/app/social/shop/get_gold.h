@@ -2,7 +2,7 @@
 #include "engine/motion/particles.h"
 #include "ui/view.h"
 
-// Lets gold burst over the screen when the player has received some.
+// Lets gold burst over the screen.
 class cGetGoldManager : public View {
 public:
     static inline Ref<cGetGoldManager> g_Instance;

@@ -1,8 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// An amount in the shop, written in pictures. There are pictures for digits, the comma, and the letters for gold,
-// silver and thousands.
+// An amount in the shop, written in pictures.
 class PriceDigits : public View {
 public:
     explicit PriceDigits(int depth) : depth_(depth) {}

@@ -4,8 +4,7 @@
 #include "ui/rows.h"
 #include "ui/tabs.h"
 
-// Keeps a part of the player's gold away from the tables. The player adds up an amount with taps, and puts it in or
-// takes it out. The second tab lists these moves.
+// A safe for a part of the player's gold, and the list of what was put in and taken out.
 class PANEL_SafeBox : public Popup<PANEL_SafeBox> {
 public:
     FIELD(Label, m_lbSafeMoney);
@@ -59,5 +58,5 @@ private:
     int64_t m_lNowMoney = 0;  // the amount that the taps have added up to
 };
 
-// Adds the safe and the windows for its password, for the main screen.
+// Adds the safe and the windows for its password.
 void AddSafeWindows(Object* uiRoot);

@@ -12,8 +12,7 @@ namespace {
 
 constexpr size_t kShortest = 6, kLongest = 12;
 
-// Whether a password in this address can be read only by its server: it goes over https, or to this machine for
-// practice.
+// Whether a password may be sent in this address: over https, or to this machine for practice.
 bool IsPrivate(const std::string& address) {
     const std::string host = Http::Host(address);
     return Lower(address).starts_with("https://") || host == "127.0.0.1" || host == "localhost";

@@ -170,8 +170,7 @@ void PANEL_Shop::ShowPurchase() {
     CheckStore();
 }
 
-// The gold of the last purchase may have come without a message, so the balance is requested. The request waits a
-// moment, because it would hide what the player is still reading.
+// The last purchase may have changed the balance. Its request waits, because it could hide what the player is reading.
 void PANEL_Shop::NoPurchaseIsLeft() {
     DoneCheckUncompletedPurchase(true, false);
     Later(3, [] { SessionRequests::req_RefreshMoney(0); });
@@ -187,8 +186,7 @@ void PANEL_Shop::ReadPember() {
     WebShop::GetInstance()->Get_Platinum({this, &PANEL_Shop::ShowPember});
 }
 
-// After a failure the balance is requested again, up to four times in all. From then on each failure is shown at once,
-// until the balance can be read again.
+// Tries up to four times before it shows an error.
 void PANEL_Shop::ShowPember(std::optional<int64_t> balance) {
     constexpr int kTries = 4;
     if (balance) {

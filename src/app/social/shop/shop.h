@@ -9,8 +9,7 @@
 #include "ui/rows.h"
 #include "ui/tabs.h"
 
-// Sells gold, for money through the store of the device or for the premium currency. There are up to three tabs, and
-// the server sends a list of items for each.
+// Sells gold, for money through the store of the device or for the premium currency.
 class PANEL_Shop : public Popup<PANEL_Shop> {
 public:
     FIELD(Label, m_lbGold);
