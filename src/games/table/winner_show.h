@@ -7,18 +7,16 @@ struct HandWon {
     Vec3 seat;         // the middle of the winner's photo, in world coordinates
     std::string name;  // the winner's name, as it stands at the seat
     bool mine = false;
-    float delay = 0, seconds = 2;       // seconds until the show begins, and how long it lasts at least
+    float delay = 0, seconds = 2;       // seconds until the show begins, and how long it should last
     std::vector<Ref<Object>> lit = {};  // the objects that stay bright, such as the winner's seat and cards
     float size = 1;                     // scale of the winner's seat
 };
 
-// Hides the outcomes and the celebration of the last hand. Announced at the latest when the next one begins.
+// Hides the outcomes and the celebration of the last hand.
 struct HandBegins {};
 
-// Celebrates a hand's winner, the same way at every table: the table and its buttons darken, except for the winner's
-// seat and cards, the outcomes at all seats, and flying coins. The winner gets a crown and confetti, and a ribbon says
-// who has won; the amount stands at the winner's seat. A table announces HandBegins when the next hand begins. To
-// celebrate a winner, it calls this:
+// Celebrates a hand's winners: the table darkens around them, and a ribbon says who has won. HandBegins ends the
+// celebration. To celebrate a winner, a table calls this:
 //
 //     seat->Win(amount, delay, seconds, cards);
 class WinnerShow : public View {
@@ -26,7 +24,7 @@ public:
     static inline Ref<WinnerShow> Instance;
     Words youWin = GAMELTEXTUIIDX::T_YOUWIN, otherWins = GAMELTEXTUIIDX::T_OTHERWINS,
           othersWin = GAMELTEXTUIIDX::T_OTHERSWIN, youShare = GAMELTEXTUIIDX::T_YOUSHARE;
-    // The widest ribbon, whatever the language and the name: longer texts shrink to fit.
+    // The ribbon's greatest size; long texts shrink to fit.
     static constexpr Vec2 kRibbon{430, 88};
     // `banner` is the ribbon's place and `size` its scale. Choose them so that it hides no cards, lists or amounts.
     explicit WinnerShow(Vec2 banner = {35, 64}, float size = 1) : WinnerShow(banner, banner, size) {}

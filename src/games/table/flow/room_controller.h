@@ -5,27 +5,25 @@
 #include "games/table/seat/seats.h"
 #include "protocol/room/session.h"
 
-// Handles what every room server sends apart from the hand itself: who sits where, messages, buttons, auto play, chat,
-// emoticons, profiles and levels. A game's controller says where its seats are, and handles the messages of its hand.
+// Handles the messages that room servers have in common, such as those about seats, buttons, chat and profiles. Each
+// game derives its own controller from this class.
 class RoomController : public RoomTable {
 public:
     using RoomTable::RoomTable;
 
 protected:
-    // Registers handlers for the messages that every room server sends. A game replaces one by registering its own
-    // afterwards.
+    // Registers the handlers for the common messages. A game can replace one by registering its own afterwards.
     void HearTheRoom();
 
     virtual TableState& State() = 0;
     // Returns the seat on the screen for a seat number of the server, or null if there is none.
     virtual TableSeat* SeatOf(int serial) = 0;
 
-    // SeatPlayer takes one entry of the server's list of all seats; MoveChair handles a seat that changes its player or
-    // state.
+    // SeatPlayer handles the server's description of one seat, MoveChair a change of player or state.
     virtual void SeatPlayer(const SeatedPlayer& player);
     virtual void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to);
     virtual void OnExit(int serial);
-    // Called when the server sends the player to the shop, for lack of money.
+    // Called when the server sends the player to the shop.
     virtual void ShopWanted() {}
     virtual std::string ProfileGold(int64_t money) const;
     // Whether a profile's emoticons can't be thrown, as in the player's own profile.
@@ -34,13 +32,12 @@ protected:
     virtual bool MayBefriend(bool mine) const { return !OnlyLooksAt(mine); }
     // Applies the server's state of one button.
     virtual void ApplyButton(const stBUTTONSET& button) { TableHud::Instance->BtnSet(button.nINDEX, button.nSTATE); }
-    // The server's number for the button that leads to the rules; the button's message holds their address. When it
-    // arrives, the rules also open by themselves if `ShowsRules` allows that, once in a room, unless the player has
-    // turned that off.
+    // The server's number for the button that leads to the rules; the button's message holds their address.
+    // `ShowsRules` says whether the rules may also open by themselves.
     virtual int HelpButton() const { return static_cast<int>(BTN_IDX_01::BTN_HELP); }
     virtual bool ShowsRules(const std::string& /*address*/) const { return true; }
-    // Whether the server always names `nMySerial` when it reports that the player has left. At other tables an unknown
-    // seat number also means the player, unless the player still has a seat.
+    // Whether the server names `nMySerial` when it reports that the player has left. Otherwise an unknown seat number
+    // can mean the player, too.
     virtual bool KnowsOwnExit() const { return false; }
     // Whether a new session key is kept to sign in to the next server.
     virtual bool KeepsSessionKey() const { return false; }
@@ -54,7 +51,7 @@ protected:
         TableHud::Instance->PublicMsgOnoff(true, title, msg, okAction, scene);
     }
 
-    // Called for the messages that count as the room's answer to the player's wish to leave.
+    // Ends the wait for the room's answer to the player's wish to leave.
     void LeaveAnswered() { CancelLater("DisConnectGotoLobby"); }
 
     // Whether both ids are known and differ.

@@ -37,8 +37,7 @@ void RoomTable::OnStart() {
     for (auto* button : scene->AllBelow<Button>()) button->object->Add<GivesWay>();
 }
 
-// Called however the player leaves. If another room of the same game follows, the connection and the tournament mode
-// stay. Otherwise both end.
+// If another room of the same game follows, it takes over the connection and the tournament mode.
 void RoomTable::OnDestroy() {
     for (const EGAMELIST game : games_) PacketTracker::tables.erase(game);
     roomFollows_ = opensNextRoom_;

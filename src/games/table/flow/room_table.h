@@ -11,7 +11,7 @@ enum class EGAMELIST;
 // player when it is lost, and leaves for the lobby.
 class RoomTable : public View {
 public:
-    // How many packets are taken in one frame, and how many seconds the table then takes none.
+    // How many packets are taken in one frame at most, and how many seconds the table then takes none.
     struct Pace {
         int packets = 10;
         float rest = 0;

@@ -3,8 +3,7 @@
 #include "games/table/room/hear.h"
 #include "protocol/room/seats.h"
 
-// The room of a table where players choose their seats. While the player may sit down, the free seats have a button for
-// that. The server may refuse the choice.
+// The room of a table where players choose their seats. The server may refuse a choice.
 class SeatChoiceController : public RoomController {
 public:
     using RoomController::RoomController;

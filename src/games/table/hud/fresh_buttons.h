@@ -3,8 +3,7 @@
 #include "engine/scene/object.h"
 
 // Lets a bar ignore taps for a moment after the meaning or the price of its buttons has changed, because such a tap may
-// be meant for what stood there before. The moment begins once the change is visible, because the frame that makes it
-// may take long.
+// be meant for what stood there before.
 class FreshButtons {
 public:
     explicit FreshButtons(Component& bar) : bar_(bar) {}
@@ -18,7 +17,7 @@ public:
 private:
     static Routine Settle() {
         constexpr double kMoment = 0.5;
-        co_await EndOfFrame();  // after a tap, NextFrame alone would end before the change is visible
+        co_await EndOfFrame();  // until the change is visible
         co_await NextFrame();
         co_await Seconds(kMoment);
         // Touches from now on are meant for the new buttons, so this waits until all earlier ones are handed out.

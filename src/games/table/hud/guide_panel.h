@@ -2,8 +2,7 @@
 #include "core/text/tables/zivized.h"
 #include "ui/view.h"
 
-// Shows the rules of a table on pages to leaf through. If the player ticks a box, they no longer open by themselves at
-// any table.
+// Shows the rules of a table on pages to leaf through. If the player ticks a box, they no longer open by themselves.
 class GuidePanel : public View {
 public:
     static inline Ref<GuidePanel> Instance;

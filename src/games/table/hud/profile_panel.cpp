@@ -139,8 +139,6 @@ void ProfilePanel::EnableRelation(Relation relation, bool usable) {
     relations_[relation]->SetUsable(usable);
 }
 
-// Asking for a friendship makes a block possible again; after a block, `blockedMayBeFriend_` decides whether the player
-// can ask for a friendship.
 void ProfilePanel::OnRelation(int relation) {
     SendRelation(static_cast<Relation>(relation), shown_.id);
     EnableRelation(static_cast<Relation>(relation), false);
@@ -151,7 +149,7 @@ void ProfilePanel::OnRelation(int relation) {
     relation == kFriend ? EnableRelation(kBlock, true) : EnableRelation(kFriend, blockedMayBeFriend_);
 }
 
-// A like that did not count is taken back and can be given again, unless another profile was opened meanwhile.
+// Takes back a like that did not count.
 void ProfilePanel::LikeAnswered(bool counted) {
     if (std::exchange(liked_, "") != shown_.id || counted) return;
     lbLikeCnt->SetText(std::to_string(--shown_.likes));

@@ -1,8 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// The menu in a corner of a table. Its buttons slide out from under the one that opens it, and back when one of them is
-// clicked or anything else is touched.
+// A table's menu. Its buttons slide out from under the one that opens it.
 class SideMenu : public View {
 public:
     // `step` leads from one button to the next.

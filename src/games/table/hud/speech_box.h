@@ -1,8 +1,8 @@
 #pragma once
 #include "ui/view.h"
 
-// A speech box with a pointer, for up to five short lines. The box is as large as its lines need, and closes 4 seconds
-// after the last message. Open it before adding text, because opening a closed box clears it.
+// A speech box with a pointer, for up to five short lines. It closes after a few seconds. Open it before adding text,
+// because opening a closed box clears it.
 class PanCBox : public View {
 public:
     void EnableBox(bool onOff);

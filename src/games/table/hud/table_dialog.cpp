@@ -42,7 +42,6 @@ void PublicMessage::Show(const std::string& title, const std::string& message, i
     TableDialog::Show(true);
 }
 
-// If the client doesn't know the next scene, the lobby opens instead.
 void PublicMessage::PublicMsgYes() {
     Close();
     const int action = std::exchange(popUpOkValueSave, 0);

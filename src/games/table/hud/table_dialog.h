@@ -1,8 +1,7 @@
 #pragma once
 #include "app/popup/popup_base.h"
 
-// A question or a message of the table. It lies above the table but not in the stack of windows, so that only its own
-// answers, or the table, close it.
+// A question or a message of the table. It lies above the table, outside the stack of windows.
 class TableDialog : public PopupBase {
 public:
     struct Answer {
@@ -13,7 +12,7 @@ public:
 
     FIELD(Label, m_lbMsg);
 
-    // Opens the dialog above the others that are open, or closes it.
+    // Opens or closes the dialog. The one opened last lies on top.
     void Show(bool on);
     bool IsOpen() const { return object->ActiveSelf(); }
     // Answers for the back key: with no, or with the only answer if there is no choice.

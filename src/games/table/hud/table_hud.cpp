@@ -42,7 +42,7 @@ bool TableHud::IsLeaving() {
     return me && me->IsLeaving();
 }
 
-// If the player has something to lose, a question comes first. The same button takes the request back.
+// If the player is already leaving, this takes the request back.
 void TableHud::ExitBtnClick() { HasStakes() && !IsLeaving() ? AskWhetherToLeave() : AskToLeave(); }
 
 // A question from before the first round doesn't say what leaving costs now, so it is closed.
@@ -78,8 +78,7 @@ bool TableHud::BackPressed() const {
     return Input::Pressed(Key::kBack) && !drags && !awaitsAnswer_ && !PopupsTakeBackKey();
 }
 
-// The back key closes the topmost of guide, dialogs, profile, chat and menu. If none is open, it asks whether to leave,
-// unless the player has already asked to.
+// Lets the back key close what is open, or ask whether to leave.
 void TableHud::OnFrame() {
     if (!BackPressed()) return;
     if (const auto& guide = GuidePanel::Instance; guide && guide->IsOpen()) return guide->OnClose();

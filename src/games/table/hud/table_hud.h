@@ -5,7 +5,7 @@
 #include "games/table/hud/table_dialog.h"
 #include "games/table/table_events.h"
 
-// Auto play was turned on or off, by the player or by the server.
+// Auto play was turned on or off.
 struct AutoPlayWanted {
     bool on;
 };
@@ -15,13 +15,12 @@ struct AnswerAwaited {
     bool on;
 };
 
-// A tournament waits for its players. Until its first round, a player who leaves gets the buy-in back.
+// While `on`, a tournament waits for its first round, and leaving it costs nothing.
 struct TournamentGathers {
     bool on;
 };
 
-// The controls around the game that tables share: the side menu, the latest lines of the chat with phrases to answer,
-// auto play, the dialogs, and the back key. Each game adds controls of its own.
+// The controls around the game that tables share, such as the side menu, auto play, the dialogs and the back key.
 class TableHud : public View {
 public:
     static inline Ref<TableHud> Instance;
@@ -30,12 +29,12 @@ public:
 
     // Applies the server's state of one button.
     void BtnSet(int idx, int state) { buttons_.BtnSet(idx, state); }
-    // Called after news about buttons, seats or steps, to show what the player can do now.
+    // Updates the controls to what the player can do now.
     virtual void Refresh() {}
     // Sets and shows the state of auto play, without telling the server.
     virtual void AutoSet(bool onoff);
 
-    // Asks the server to let the player go, or takes that back. Without a connection the player leaves at once.
+    // Asks the server to let the player go, or takes that back. Without a connection, opens the lobby.
     static void AskToLeave();
     void GoShopRegMsgOnoff(bool on) { p_GoShopReqMsg->Show(on); }
     void FoldOutMsgOnoff(bool on) { p_FoldOutReqMsg->Show(on); }
@@ -52,9 +51,9 @@ protected:
     void BuildChatLines(Vec2 at);
     void BuildPhrases(Vec2 at);
     void BuildDialogs();
-    // Whether the player has something to lose: in a tournament the buy-in, even between two hands.
+    // Whether leaving can cost the player something, such as a tournament's buy-in.
     virtual bool HasStakes() const { return cGlobalInfos::IsDeathMatch(); }
-    // Whether the player has asked to leave, and waits for the end of the hand.
+    // Whether the player is about to leave, as the sign at the seat says.
     static bool IsLeaving();
     // Asks whether the player wants to leave. If that costs something, the question says so.
     void AskWhetherToLeave() { (HasStakes() && !gathers_ ? p_FoldLeaveMsg : p_FoldOutReqMsg)->Show(true); }
@@ -66,12 +65,12 @@ protected:
 
     // Turns auto play on or off, shows that at once and tells the server.
     void ToggleAuto();
-    // Asks the server to turn auto play on or off, and shows nothing until it agrees. Its answer comes to AutoSet,
-    // which a table that asks this way overrides with TakeAuto, because the sound was already played.
+    // Plays the sound and asks the server to turn auto play on or off. A table that uses this has to override AutoSet
+    // so that it calls TakeAuto, which plays no sound.
     void AskForAuto();
     void TakeAuto(bool onoff);
     virtual void AutoBtnClick() { ToggleAuto(); }
-    // Called when the player has said whether auto play stays on after an absence. By default shows that at once.
+    // Called when the player has said whether auto play stays on after an absence.
     virtual void AutoAsked(bool on) { AutoSet(on); }
     virtual void ShowAuto();
     // Degrees per second by which the ring turns during auto play.

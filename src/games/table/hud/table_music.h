@@ -1,8 +1,7 @@
 #pragma once
 #include "core/sound/channels.h"
 
-// Adds to a table's effects and voices: music that repeats, and a channel for effects that must be heard however busy
-// the others are.
+// A table's music, and a channel of its own for effects that must not be dropped.
 class TableMusic : public Component {
 public:
     Ref<AudioSource> asBGMClip, asEssentialEffClip;

@@ -3,7 +3,6 @@
 #include "games/table/table_events.h"
 
 // Plays the sounds of a table. Effects and voices have channels of their own; a sound that finds none free is dropped.
-// What the player mutes stays muted at the next table.
 class TableSound : public Component {
 public:
     static constexpr int kEffects = 32, kVoices = 4;

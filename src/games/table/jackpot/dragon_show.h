@@ -5,22 +5,21 @@
 #include "games/table/seat/table_seat.h"
 #include "games/table/table_events.h"
 
-// The dragon in the middle of the table: it comes when a jackpot opens, and dances over the amount that was won.
+// The dragon that celebrates jackpots in the middle of the table.
 class DragonShow : public View {
 public:
     explicit DragonShow(int64_t silverBelow = 100) : silverBelow_(silverBelow) {}
 
     Routine Appear();
-    // Shows the dragon, and the winner's photo and name, until the show is over. `winner` is null if that player has
-    // left.
+    // Shows the dragon, and the winner's photo and name. `winner` may be null.
     void Honour(const TableSeat* winner);
-    // Plays the whole show. The functions below are its parts: a golden bar widens, the amount rolls in on it while
-    // gold pours for the player's own win, and the dragon dances, with `frame` seconds for each picture.
+    // Plays OpenBar, Count and Dance one after the other: a golden bar widens, the amount rolls in, and the dragon
+    // dances, with `frame` seconds for each picture.
     Routine Celebrate(int64_t money, float aniTime, bool ownWin);
     Routine OpenBar(int64_t money, float time);
     Routine Count(int64_t money, float time, bool ownWin);
     Routine Dance(float frame, float fade, int rounds = 2);
-    // Hides the show and lets no more coins fall. The routine that plays it has to be stopped as well.
+    // Hides the show. The routine that plays it has to be stopped as well.
     void Clear();
 
     void Build() override;

@@ -28,7 +28,6 @@ std::string GoldDigits::TextOf(int64_t money) const {
     return text;
 }
 
-// The digits spin before they stop. Next to a separator they stand closer.
 Routine GoldDigits::Roll(int64_t money, float rollTime) {
     const std::string text = TextOf(money), suffix = money < silverBelow_ ? "_S" : "";
     const size_t count = text.size();

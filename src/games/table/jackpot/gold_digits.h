@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// An amount in big golden digits that roll in one after the other, from right to left; a small amount is in silver.
+// An amount in big digits that roll in one after the other, from right to left.
 class GoldDigits : public View {
 public:
     // Amounts below `silverBelow` have silver digits.

@@ -138,8 +138,7 @@ void JackpotPlate::SetJackpotOpen(float aniTime, int64_t money, const std::strin
     showing_ = Start(Open(showing_, aniTime, moveTime));
 }
 
-// Shows the dragon in the middle, from where the plate then flies to its place. A plate that travels flies to the
-// middle first. With an `aniTime` of 0 the plate is there at once, without the dragon.
+// With an `aniTime` of 0 the plate appears without the dragon.
 Routine JackpotPlate::Open(Running before, float aniTime, float moveTime) {
     constexpr float kFade = 0.3f;
     if (before) co_await before;
@@ -197,7 +196,6 @@ Routine JackpotPlate::Win(Running before, Won won) {
     pMove->object->SetActive(StMoney > 0);
 }
 
-// Lets the plate bring the win to a winner who is still there. A plate that doesn't travel is only hidden.
 Routine JackpotPlate::PayOut(Won won) {
     constexpr float kFade = 0.25f;
     if (!rules_.travels) co_return ShowPad(false);

@@ -5,9 +5,7 @@
 
 // How the jackpots of the tables differ.
 struct JackpotRules {
-    // If true, the plate flies from its place to the middle and back when a jackpot opens, and a win takes it to the
-    // winner's money. If false, a new plate appears in the middle and flies to its place, a win takes it back to the
-    // middle, and the game pays the winner.
+    // Whether the plate flies to the winner's money. If not, the game has to show the winner's new money itself.
     bool travels = true;
     int64_t silverBelow = 100;  // smaller wins have silver digits
     // A win only counts towards the result of the hand, and does not go to the winner's money yet.
@@ -45,8 +43,8 @@ public:
     // the same.
     Running StartJackpotPos(float moveTime, int to, int64_t money);
     void SetJackpotOpen(float aniTime, int64_t money, const std::string& msg, float moveTime, int to);
-    // Shows that a seat has won the jackpot. With `system` the money reaches the seat in another way. `balance` is the
-    // winner's money afterwards, if the server sends it.
+    // Shows that a seat has won the jackpot. With `system` the table's own jackpot stays, and the caller has to show
+    // the winner's new money itself. `balance` is the winner's money afterwards, if the server sends it.
     void SetResultJackpot(float aniTime, int64_t money, float moveTime, float rollTime, int seat, bool system,
                           std::optional<int64_t> balance = {});
 
@@ -60,7 +58,7 @@ protected:
     };
     void Build() override;
 
-    // Both begin when the show before them is over, so that no win gets lost.
+    // `before` is the show that has to end first.
     virtual Routine Open(Running before, float aniTime, float moveTime);
     virtual Routine Win(Running before, Won won);
 
@@ -75,7 +73,7 @@ protected:
     Ref<Object> StartSmallPos;
     Ref<DragonShow> dragon_;
     int64_t StMoney = 0;
-    int holder_ = kNoSeat;  // seat of the holder that the server named last, even while an earlier show still runs
+    int holder_ = kNoSeat;  // seat of the holder that the server named last
 
 private:
     void BuildIcon();
@@ -102,7 +100,7 @@ private:
     FIELD(Particles, Particle_PhoChange);
 
     std::string _ResultMsg;
-    // The jackpot was won, so a press on the icon shows nothing until another one opens or SpeakAgain is called.
+    // The jackpot was won, so a press on the icon shows nothing.
     bool m_bJackPotClear = false;
     Running counting_, showing_, JackpotCor;
 };

@@ -15,7 +15,7 @@ void Hear(PacketHandlers& handlers, Part* part, void (Part::*take)(const Message
     Hear<Message>(handlers, [=](const Message& message) { (part->*take)(message); });
 }
 
-// Handles the message only once everything before it has been shown, because many may come at once after an absence.
+// Handles the message in its turn in the PacketQueue, because many may come at once after an absence.
 template <class Message, class Part>
 void HearInTurn(PacketHandlers& handlers, Part* part, void (Part::*take)(const Message&)) {
     Hear<Message>(handlers,

@@ -6,8 +6,8 @@
 #include "engine/scene/world.h"
 #include "games/table/room/packet_time.h"
 
-// Runs the routines that the packets of a table start, one after another and each to its end. When the table falls
-// behind, every running timer jumps to its end, so that the backlog drains.
+// Runs the routines that the packets of a table start, one after another. If too many wait, every TimeContainer jumps
+// to its end, so that the table catches up.
 class PacketQueue : public MonoSingleton<PacketQueue> {
 public:
     int limitCount = 1;      // how many routines may wait before the timers jump

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Opens the table of the recording as soon as the app has started, and plays it there.
+// Opens the recording's table in place of the login screen, and plays the recording there.
 class Replay : public Component {
 public:
     explicit Replay(std::string file) : file_(std::move(file)) {}

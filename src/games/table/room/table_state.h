@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-// The state that every table has. Mostly the table's flow writes it.
+// The state that every table has.
 struct TableState {
     int nMaxPeople = 4;
     int nMySerial = -1;      // the server's number of the player's seat; a watcher's may belong to no seat
