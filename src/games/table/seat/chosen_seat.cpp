@@ -21,11 +21,10 @@ void ChosenSeat::SitDownCall() {
     AskForSeat();
 }
 
-// If the seats are sent again while the table still turns, it goes on turning.
 void ChosenSeat::SetPlace(int place, bool wander) {
     const bool moves = std::exchange(nPosNum, place) != place, wanders = static_cast<bool>(wandering_);
     Seats::Set(place, this);
-    if (wander && wanders && !moves) return;
+    if (wander && wanders && !moves) return;  // already on its way there
     wandering_.Stop();
     if (wander && moves && IsShown()) {
         wandering_ = Start(Wander(PosOf(place)));
@@ -36,7 +35,6 @@ void ChosenSeat::SetPlace(int place, bool wander) {
     if (wanders) ShowTable(true);
 }
 
-// The things on the table in front of the seat don't move along, but are laid out anew at the new place.
 Routine ChosenSeat::Wander(Vec2 to) {
     constexpr float kSeconds = 1;
     ShowTable(false);

@@ -1,13 +1,13 @@
 #pragma once
 #include "games/table/seat/table_seat.h"
 
-// A seat at a table where players choose theirs. While it is free, it can show a button to sit down. It moves over the
-// screen when the table turns, for example to bring the player's seat to the bottom.
+// A seat at a table where players choose theirs. It can show a button to sit down, and moves over the screen when the
+// table turns.
 class ChosenSeat : public TableSeat {
 public:
     int nPosNum;  // the seat's place on the screen
 
-    // Gives the seat a place on the screen. With `wander` it moves there, otherwise it is there at once.
+    // Gives the seat a place on the screen. Without `wander` it is there at once.
     void SetPlace(int place, bool wander);
     void ActiveSitBtn(bool offered);
     // Lays out what belongs to the seat's player on the table in front of the seat.

@@ -1,8 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// Shows the emoticons that players send: faces and figures over the seat's photo, and things thrown from it at another
-// seat. The numbers come from other players; unknown ones are ignored.
+// Shows emoticons: faces and figures at a seat, and things thrown from it at another. Unknown numbers are ignored.
 class EmoticonSeat : public View {
 public:
     // Numbers up to `kFaces` are faces, those up to `kLast` animated figures.
@@ -13,7 +12,7 @@ public:
 
     virtual bool IsMe() const = 0;
     void EmoticonOn(int emoIdx);
-    // Throws one of the first twelve emoticons. Calls Buzz when it hits the player's own seat.
+    // Throws one of the first twelve emoticons.
     void ThrowEmoticon(int emoIdx, const EmoticonSeat& target);
     // Returns where emoticons start and land, in the world.
     Vec3 EmoticonPos() const { return emoticons_->object->Position(); }

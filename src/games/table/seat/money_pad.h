@@ -22,7 +22,7 @@ private:
     Ref<Label> money_;
 };
 
-// Money on its way over the table. It was booked when it left, so its landing only shows it.
+// Money on its way over the table.
 class MoneyFlights : public View {
 public:
     // Removes all money that still flies, so that none lands.

@@ -44,7 +44,7 @@ void OutcomePlate::Hide() {
     plate_->object->SetActive(false);
 }
 
-// Writes the amount, and keeps the plate as wide as the text and wholly on the screen.
+// Writes the amount, fits the plate to the text, and keeps it on the screen.
 void OutcomePlate::Write(int64_t amount) {
     const bool gain = amount > 0, said = !lbOutcomeWord->Text().empty();
     plate_->SetSprite(gain ? "OUTCOME_GAIN" : "OUTCOME_LOSS");

@@ -1,8 +1,8 @@
 #pragma once
 #include "ui/view.h"
 
-// Shows what a hand brings to one player: a single amount at the seat. A gain shines, a loss is quiet, and zero shows
-// nothing. A word can say what the amount is for. The next call replaces both, and can count on from the old amount:
+// Shows what a hand brings to one player: a single amount at the seat, or nothing if it is zero. A word can say what
+// the amount is for. The next call replaces both, and can count on from the old amount:
 //
 //     seat->ShowOutcome(300, "Scoop");      // +3G  Scoop
 //     seat->ShowOutcome(900, {}, 0.5f);     // counts on to +9G

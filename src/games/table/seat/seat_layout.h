@@ -2,13 +2,12 @@
 #include "engine/scene/world.h"
 
 // Where seats, cards and bets lie at a table of ten or of six places, in layout units from its middle. Place 0 is at
-// the bottom, where the player sits unless they only watch; the last one is the dealer's. At a table of any other size
-// everything is in the middle.
+// the bottom; the last one is the dealer's. At a table of any other size all seats are in the middle.
 class SeatLayout {
 public:
     static Vec2 GetPlayerPos(int max, int posNum);
     static Vec2 GetBetMoneyPos(int max, int posNum);
-    // Whether the cards fan out to the right, as those right of the middle do, or to the left.
+    // Whether the cards at that place fan out to the right, and not to the left.
     static bool IsCardPosPlus(int max, int posNum);
     // Returns false only for places 2 and 3 at a table of ten.
     static bool IsSeatPosRight(int max, int posNum) { return max != 10 || (posNum != 2 && posNum != 3); }

@@ -166,8 +166,6 @@ Vec2 TableSeat::Beside(Vec2 side, Vec2 size) const {
     return Vec2(object->WorldToLocal(sprUserPad->object->Position())) + Vec2{side.x * reach.x, side.y * reach.y};
 }
 
-// Returns where the outcome is shown: unless the table sets a place, below the money, or above the photo if the screen
-// ends there.
 Vec2 TableSeat::OutcomePlace() const {
     constexpr Vec2 kPlate{100, 46};
     if (IsMe() && shape_.ownOutcome) return shape_.at + *shape_.ownOutcome;

@@ -7,15 +7,14 @@
 #include "games/table/seat/seated_player.h"
 #include "games/table/seat/turn_clock.h"
 
-// A seat at a table: its player's photo, name and money, how players come and go, and what can be done to them. Each
-// game adds what its hands need there.
+// A seat at a table, with its player's photo, name and money. Each game adds what its hands need there.
 class TableSeat : public EmoticonSeat {
 public:
-    // How a table's seats are built. Places are relative to the middle of the photo.
+    // How a seat is built. All places but `at` are relative to the middle of the photo.
     struct Shape {
         Vec2 at;                  // the middle of the photo, within the seat's object
         Vec2 beyondEdge;          // where players slide in from, beyond the edge of the table
-        float balloon = 76;       // from the photo's middle up to the speech balloon; below 0 downwards, 0 sideways
+        float balloon = 76;       // distance to the speech balloon, as in ItemChatBalloon
         float slide = 1.5f;       // seconds that a player takes to come or go
         float emptyAlpha = 0.4f;  // alpha of a free seat's pad
         Vec2 exitSign{0, 50};
@@ -41,7 +40,7 @@ public:
 
     virtual void TakeSeat(const SeatedPlayer& player);
     virtual void PlayerStateSetting(int state) = 0;
-    // Slides the seat's player in from beyond the edge of the table, or back there, which also clears their id.
+    // Shows the seat's player coming or leaving. Leaving also clears their id.
     void MoveUserPanel(bool bIngame);
     // Shows or hides the sign that the seat's player is about to leave.
     virtual void BookingOnOff(bool onoff);
@@ -56,29 +55,27 @@ public:
     // Shows what the hand has brought the seat's player so far. The amount stays until HideOutcome or the next hand.
     void ShowOutcome(int64_t amount, const std::string& word = {}, float seconds = 0);
     void HideOutcome() { outcome_->Hide(); }
-    // Celebrates the seat's player as the hand's winner for at least `seconds`, or until the next hand begins. An
-    // `amount` is shown as the outcome; tables that show it earlier or later pass 0. `cards` stay bright, too.
+    // Celebrates the seat's player as the hand's winner for at least `seconds`, or until the next hand begins. The
+    // `amount` is shown as the outcome, unless it is 0. `cards` stay bright while the table darkens.
     void Win(int64_t amount, float delay, float seconds, std::vector<Ref<Object>> cards = {});
     // Shows what a jackpot brought, on top of the result of the hand.
     virtual void AddJackpotResult(int64_t /*addMoney*/, float /*time*/) {}
     // Returns the money of the seat's player once the jackpot has been added.
     virtual int64_t MoneyWith(int64_t jackpot) const { return l_Money + jackpot; }
 
-    // Throws an emoticon at another seat. The numbers come from other players; unknown ones are ignored.
+    // Throws an emoticon at another seat. Unknown numbers are ignored.
     void EffEmoticonOn(const TableSeat& target, int emoIdx);
-    // Shows that the jackpot comes to this player, whose photo flies to the plate. `near` is called in the middle of
-    // the flight, `there` at its end.
+    // Shows that the jackpot comes to this player; see JackpotMark::Play.
     void PlayerJackpot(float Movetime, Ref<Object> plate, Call near, Call there);
     // At a table without a plate: the jackpot stays at this seat until DropJackpot.
     void HoldJackpot(float time, int64_t money) { jackpot_->Stay(time, money); }
     void DropJackpot() { jackpot_->Hide(); }
 
 protected:
-    // BuildPlayer makes the pad with the player; BuildSigns makes the marks that all tables have, in layers over the
-    // pads.
+    // BuildPlayer makes the pad with the player, BuildSigns what all tables show over it.
     void BuildPlayer();
-    // Does the same as BuildPlayer for tables where players choose among many seats: smaller, with a light on the
-    // clock, and invisible while the seat is free. Returns the object that is scaled down.
+    // Does the same as BuildPlayer for tables with many seats: smaller, with a light on the clock, and with an
+    // invisible player at first. Returns the object that is scaled down.
     Object* BuildSmallPlayer();
     void BuildSigns();
     // Lets a tap on the name or the money call `onTap`, and not open the profile.
@@ -92,7 +89,7 @@ protected:
     static constexpr int kSmallName = 25, kSmallMoney = 29;  // font sizes before the small seat is scaled down
     const Shape shape_;
     FIELD(Sprite, sprUserPad);
-    FIELD(Sprite, sprUserPad_BG);  // a lit pad for the seat's turn, or at Susun for a special hand
+    FIELD(Sprite, sprUserPad_BG);  // the lit pad, for example on the seat's turn
     FIELD(Object, movePanel);
     FIELD(Picture, texProfile);
     FIELD(Label, lbChatName);

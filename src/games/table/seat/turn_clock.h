@@ -1,8 +1,8 @@
 #pragma once
 #include "ui/view.h"
 
-// Shows how much time a player has left: a frame around the seat that empties clockwise, and turns from green over gold
-// to red. A faint full frame stays visible, and pulses faster and faster through the last seconds.
+// Shows how much time a player has left, with a frame around the seat that empties clockwise. A faint full frame behind
+// it pulses when little time is left.
 class TurnClock : public View {
 public:
     // `late`: seconds left when the frame begins to pulse and `onLate` is called; below 1 it is a share of the turn.

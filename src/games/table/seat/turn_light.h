@@ -1,9 +1,8 @@
 #pragma once
 #include "ui/view.h"
 
-// Shows that it is the player's turn: the given cards and buttons lie in a warm light that breathes, the cards together
-// and each button by itself. The light follows them when they move, come or go, and leaves a button that turns grey.
-// Every table has one:
+// Shows that it is the player's turn: the given cards and buttons lie in a warm light. It follows them when they move,
+// and leaves a button that turns grey. This switches it on and off:
 //
 //     TurnLight::Instance->Light(cards, buttons);
 //     TurnLight::Instance->Off();

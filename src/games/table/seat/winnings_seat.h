@@ -4,8 +4,7 @@
 // Formats what a player won or lost: "+1,200G", "-2G 50S". Large amounts have no silver.
 std::string SignedMoney(int64_t money);
 
-// A seat that also knows what its player won or lost since coming to the table: a tap on the name shows that instead,
-// and the next tap shows the name again.
+// A seat that also knows what its player won or lost since coming to the table. A tap on the name shows it.
 class WinningsSeat : public TableSeat {
 public:
     using TableSeat::TableSeat;
@@ -16,7 +15,7 @@ public:
     void SetGapMoney(int64_t gap);
     // Returns the signed amount with colour marks: a golden G, a silver S, and the rest orange.
     static std::string GetMoneyString(int64_t gap);
-    // Shows or hides the player's name and money, which a tournament hides until a round begins.
+    // Shows or hides the player's name and money.
     void ShowWho(bool on);
     void OnClickGapMoneyNick() { ShowGap(false); }
     void OnClickGapMoneyHistory() { ShowGap(true); }

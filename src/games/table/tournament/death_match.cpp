@@ -132,7 +132,7 @@ void DeathMatch::OnFrame() {
     music_->SetMute(Config::getInt(CONFIGIDX::SOUND_EFF) != 1);
     if (_bStartDM && !_bStartDMBG) PlayMusic();
     if (_fDMStartCheckTime >= 0) StartDMTime();
-    // Hold'em's seats turn once the player is out, so the pads have to follow them.
+    // Hold'em's seats can move over the screen, and the pads have to follow them.
     for (const auto& [serial, left] : givenUp_)
         if (const TableSeat* seat = SeatOf(serial); seat && left.pad)
             left.pad->object->SetPosition(seat->EmoticonPos());
@@ -318,7 +318,7 @@ auto DeathMatch::GiveUpOf(int serial, int64_t money) -> GivenUp& {
     if (!left.pad) {
         left.pad = Layer({}, TableLayer::kEffects);
         const auto in = In(left.pad->object);
-        // High enough to leave the eyes in the photo visible, and doubled so that nothing shines through.
+        // High enough to leave the eyes in the photo visible, and doubled so that less shines through.
         for (int i = 0; i < 2; ++i) Image({0, 50}, "PLATE_DARK", {150, 50});
         Text({0, 62}, 136, LTEXTHOLDEMIDX::DM_GIVEUP, {16, Style::kIvory});
         left.label = Text({0, 41}, 136, {}, {20, {}, "bold"});
@@ -333,7 +333,7 @@ auto DeathMatch::GiveUpOf(int serial, int64_t money) -> GivenUp& {
     return left;
 }
 
-// Shows the money of players who have given up. It lies on a pad at a seat until it goes to the winners.
+// Shows the money of players who have given up, on a pad at a seat.
 void DeathMatch::DMGiveUp(const R_DMGIVEUPBUYIN<38>& giveUp) {
     SetStep(giveUp.nSTEP);
     const int64_t before = std::exchange(m_lGiveUpTotalMoney, giveUp.stTOTALMONEY);
@@ -371,8 +371,7 @@ Routine DeathMatch::Shine(Ref<TableSeat> winner) {
     winner->lbMoney->SetAlpha(1);
 }
 
-// Flies the losers' money to the winners. Before the last round, a pad at a loser's seat meanwhile counts the money
-// down. A loser who also wins counts as a winner.
+// Flies the losers' money to the winners. A loser who also wins counts as a winner.
 void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
     SetNotice("");
     const float time = Sec(result.nMOVETIME);
@@ -403,8 +402,8 @@ void DeathMatch::DMResultInfo(const R_DMRESULTINFO<38>& result) {
     Play("DM_MOVE_MONEY");
 }
 
-// Flies coins from one seat to another. Returns false if there are no two such seats. The number of coins depends on
-// the payer's money before the payment.
+// Flies coins from one seat to another. Returns false if there are no two such seats. Call this before the payment is
+// booked, because the number of coins depends on the payer's money.
 bool DeathMatch::FlyWinnings(int from, int to, float time) {
     const TableSeat *payer = SeatOf(from), *winner = SeatOf(to);
     if (!payer || !winner || payer == winner) return false;

@@ -24,15 +24,14 @@ void HearTournament(PacketHandlers& handlers, Part* part, void (Part::*take)(con
         handlers[id] = [=](ByteBuffer& body) { (part->*take)(Parse<Message<38>>(body)); };
 }
 
-// Adds a tournament to its table: the countdown, the rounds with their antes, who buys in again and who gives up, whose
-// money goes to whom, and the winner. The server controls all of it. A game provides its seats.
+// Adds a tournament to its table: the countdown, the rounds with their antes, new buy-ins, and the winner. The server
+// controls it.
 class DeathMatch : public View {
 public:
     static inline Ref<DeathMatch> Instance;
     explicit DeathMatch(PacketHandlers& handlers);
 
-    // Called when a hand of hold'em is over, and when a tournament is won. Fades the music out; the next DMRoomInfo
-    // starts it again.
+    // Fades the music out. The next DMRoomInfo starts it again.
     void DeathMatchGameEnd();
 
     void DMRoomInfo(const R_DMROOMINFO<38>& info);
@@ -62,7 +61,7 @@ protected:
     // Returns where the coins come from when the server has accepted a player's new buy-in, or nothing if none fly
     // then.
     virtual std::optional<Vec3> BuyInFrom() const { return object->Position(); }
-    // Returns the seat with that number, even if its player is out, or null if the table has no such seat.
+    // Returns the seat with that number, even if its player is out. May be null.
     virtual TableSeat* SeatOf(int serial) = 0;
     virtual void SetStep(int step) = 0;
     virtual void SetDealer(int serial) = 0;

@@ -82,9 +82,8 @@ void Panel_DMBuyIn::SetInfo(const R_DMREBUYIN<38>& info) {
     }
     PlaceButtons();
     m_sprTimer->SetSprite("");  // so that the first digit ticks even if the last offer ended with the same one
-    // The server has counted since it sent the offer. One step more comes off so that ten seconds begin with the digit
-    // 9. The time since the last frame, which may include an absence of the app, is added because OnFrame takes it off
-    // again at once.
+    // One step comes off so that ten seconds begin with the digit 9. The time since the last frame is added because
+    // OnFrame takes it off again.
     const float left = static_cast<float>(info.nREMAINSEC / 1000) - PacketTime::Waited() - Clock::Step();
     _fTime = std::max(left, 0.f) + Clock::Passed();
     OpenApart(TableLayer::kGuide);

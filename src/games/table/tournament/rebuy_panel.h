@@ -2,9 +2,7 @@
 #include "app/popup/popup_base.h"
 #include "protocol/room/tournament.h"
 
-// Shown when the player has too little money for a tournament's next round, to buy in again or to give up. When the
-// time is over the server decides. At hold'em the player pays in gold; elsewhere the premium currency may be accepted,
-// too.
+// Lets the player buy in again for a tournament's next round, or give up. When the time is over the server decides.
 class Panel_DMBuyIn : public Popup<Panel_DMBuyIn> {
 public:
     void SetInfo(const R_DMREBUYIN<38>& info);

@@ -113,8 +113,7 @@ PT_ZIVIZED CHECK_ZIVIZED_01::GetAutoJokbo() {
     return PT_NULL;
 }
 
-// Picks the first play of a list that may be thrown: a qualifying one if the same kind lies on the table, any play if a
-// lower kind or nothing does.
+// Picks the first play of a list, or the first that qualifies if the same kind lies on the table.
 template <class Qualifies>
 PT_ZIVIZED CHECK_ZIVIZED_01::Pick(List list, PT_ZIVIZED pattern, size_t size, Qualifies qualifies) {
     const PT_ZIVIZED table{_nPattern};

@@ -30,7 +30,6 @@ private:
     Routine OpenDualRoutine(zivized::R_CARDOPEN<40> open);
     Routine ResultRoutine(zivized::R_RESULT<40> result);
     // Stores the penalties that the server sends for a seat, and moves twos that cost something to the end of its hand.
-    // One entry marks the winner.
     void penaltyInfoSetting(int playerIdx, const List<zivized::PENALTY_INFO>& lPenalty);
 
     StoredTimes<EM_TIME_01> aniTime;

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/climbing/flow/play_flow.h"
 
-// Adds what only a hand of Zivized has: twos that can become the lowest cards, and the card points of the duel.
+// Adds what is special about Zivized: twos that can become the lowest cards, and the card points of the duel.
 class PlayFlow_01 : public PlayFlow {
 public:
     using PlayFlow::PlayFlow;

@@ -27,7 +27,7 @@ std::string Mission_01::TextFor(MISSION_TYPE_ZIVIZED type) const {
     return TextOf(static_cast<LTEXTTIENLENIDX>(static_cast<int>(type) + 1));
 }
 
-// Builds the list of the plays and their multipliers. Only the duel has room for it.
+// Builds the list of the plays and their multipliers.
 void Mission_01::BuildPatterns() {
     jokboInfoPenal = Layer(kPatterns, TableLayer::kSeats);
     const auto in = In(jokboInfoPenal->object);

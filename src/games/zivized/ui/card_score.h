@@ -17,7 +17,7 @@ public:
     Routine StackScore(Vec3 pos, int64_t startNum, int64_t endNum, float delayTime);
     // Flies the points to a seat.
     Routine MoveScore(int idx, int added, int total, float delayTime);
-    // Flies a card for each point. The timer gives the seconds between two cards.
+    // Moves the points into the penalty one by one. The timer gives the seconds between two points.
     Running SetCardScorePenalty(int playerIdx, int cardScore, const TimeContainer& t);
 
 protected:

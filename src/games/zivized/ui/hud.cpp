@@ -8,7 +8,7 @@
 namespace {
 
 // The x of the play buttons near the player's thumb, of the buttons to the left of the hand, and of the chat lines
-// above it. A full hand with raised cards reaches from x = -361 to 521, and up to y = -122.
+// above it. A full hand fits between the first two.
 constexpr float kThumb = 579, kLeft = -418, kChatLines = -280;
 constexpr float kQuickScale = 0.72f, kQuickPitch = 117, kQuickEnd = 585;
 constexpr Vec2 kBacking{92, 96};

@@ -31,8 +31,8 @@ public:
     FIELD(Object, pQuick);
     std::array<Ref<Button>, 6> quickBtns;  // for the rules' lists of plays with five cards
 
-    // HideShowBtn, EnableReg and EnableBtn each update one group of buttons to what is possible now; Refresh calls all
-    // three. SetMyturnBtn enables or disables the buttons for throwing, passing and the hint.
+    // HideShowBtn, EnableReg and EnableBtn each update one group of buttons to what is possible now. SetMyturnBtn
+    // enables or disables the buttons for throwing, passing and the hint.
     void Refresh() override { HideShowBtn(), EnableReg(), EnableBtn(); }
     void HideShowBtn() override;
     void EnableReg();
