@@ -1,7 +1,7 @@
 #pragma once
 #include "games/table/table_events.h"
 
-// The draw for the lead begins and needs the middle of the table, or it is over.
+// The draw for the lead begins or ends.
 struct LeadDrawn {
     bool on = false;
 };

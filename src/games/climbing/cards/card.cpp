@@ -24,7 +24,7 @@ void Card::Build() {
     CardMotion::Build();
     for (const float y : {-60.f, 40.f}) colPos[y > 0] = Group({-kWidth / 2, y}, "colPos");
     area_->onPress = [this] { Manager().OnCARDDOWN(this); };
-    // A drag that ends close to where it began counts as a tap, because the finger may only have trembled.
+    // A tap by a trembling finger can look like a drag.
     area_->onDragEnd = [this] { nudged_ = Manager().PressedInPlace(); };
     area_->onRelease = [this] {
         Manager().OnCARDUP();

@@ -13,7 +13,7 @@ struct CardHand {
     // Adds the seat's next card. With `bSetPos` it lies in its place at once, otherwise it is ready to be dealt there.
     void add_card(CardFace face, bool bSetPos, int maxCardNum);
     // Takes a card out of the hand. With `bGet_Last` it takes the last one and gives it that face, because the faces of
-    // other players' cards are unknown. Returns null if the hand doesn't hold the card.
+    // other players' cards are unknown. Returns null if there is no such card.
     Card* get_card(CardFace face, bool bGet_Last);
     void findMoveBack(const Card* pCard);
     void EnableHandCard(bool bEnalbe);
@@ -26,9 +26,9 @@ struct CardHand {
 };
 
 // Events for Announce.
-struct SelectionChanged {};  // the selection or the turn may have changed: the buttons check again what they allow
+struct SelectionChanged {};  // the selection or the turn may have changed
 struct HandChanged {         // a card was added to a seat's hand or taken out of it
     int pos;
 };
 struct PlaysFound {};         // the player's hand was searched for plays
-struct SortOrReturnAsked {};  // a right click; the game then sorts the hand, or only lowers the raised cards
+struct SortOrReturnAsked {};  // a right click, which sorts the hand or lowers the cards

@@ -62,7 +62,7 @@ void CardLook::CheckJackpotCard() {
     if (open) CardSpriteOpen();
 }
 
-// An unknown card shows its back. The pictures have their own order of suits.
+// The pictures may have another order of suits.
 std::string CardLook::FaceSprite() const {
     if (!face_.No) return kBack;
     const int suit = Table().suitArt[face_.Type];

@@ -5,15 +5,15 @@
 
 enum class PENALTY_COLOR { RED, GRAY, BLUE, YELLOW, WHITE };
 
-// Shows a card: its face or its back, its tint, its shadow, and the penalty for keeping it. Clearing the timer group
-// with the card's name makes everything that runs on the card's Timer jump to its end at the next step.
+// Shows a card: its face or its back, its tint, its shadow, and the penalty for keeping it. The timers that Timer
+// returns form a group with the card's name, so that they can be cut short together.
 class CardLook : public View {
 public:
     static constexpr int kWidth = 142, kHeight = 196, kFree = 100;
 
     Ref<Sprite> spr, sprShadow;
     Ref<Label> hold2Penalty, holdJokboPenalty;
-    int objIdx = kFree;  // CardOpen does nothing while this is below 13, as for the player's own cards after a deal
+    int objIdx = kFree;  // CardOpen does nothing while this is below 13
 
     const CardFace& Face() const { return face_; }
     int Type() const { return face_.Type; }

@@ -29,8 +29,8 @@ public:
     void FindPlays();
     bool checkPattern() const { return rules.GetPattern() != 0; }
 
-    // Touches: a tap raises or lowers a card of the hand, or picks one in the draw for the lead. A drag takes a card of
-    // the hand to another place there, and a swipe down that begins beside the cards lowers them all.
+    // Touches: a tap raises or lowers a card of the hand, or picks one in the draw for the lead. A drag takes a card to
+    // another place in the hand.
     void OnCARDDOWN(Card* card);
     void OnCARDMOVE();
     void OnCARDUP();
@@ -47,9 +47,9 @@ public:
     bool CardStateCheck(CARD_STATE state) const;
     Running HandCardReturn();
 
-    CardRefs lChoice;  // cards of the draw for the lead, until the player has picked one
+    CardRefs lChoice;  // cards of the draw for the lead, while the player may pick one
     virtual void OnRegCard();
-    // Handle the server's answer to a play. PlayAccepted is called once the cards are out of the hand.
+    // Call this after the played cards were taken out of the hand.
     Running PlayAccepted();
     void PlayRefused();
 

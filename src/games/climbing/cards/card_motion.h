@@ -3,8 +3,7 @@
 
 enum class CARD_STATE { STOP, SELECT, DRAG, MOVE, REG, CLEAR };
 
-// Moves a card, and knows the place where it belongs, its home. A move without a delay begins in the frame that asks
-// for it.
+// Moves a card, and knows the place where it belongs, its home.
 class CardMotion : public CardLook {
 public:
     static inline const Vec3 kParked{2000, 2000};

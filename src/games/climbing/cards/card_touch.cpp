@@ -17,8 +17,7 @@ constexpr Color kHovered{180 / 255.f, 180 / 255.f, 180 / 255.f};
 
 }  // namespace
 
-// Builds two areas behind the hand, which reach from its middle to both sides. They are active only while a card is
-// dragged.
+// Builds two areas behind the hand, which reach from its middle to both sides.
 void CardManager::BuildHandEnds() {
     const auto in = In(ClimbingPositions::Instance->P_Player.get());
     const float middle = ClimbingPositions::Instance->GetPos(0)->LocalPosition().x;
@@ -84,8 +83,7 @@ void CardManager::DragTo(Vec2 at) {
     ShotRay();
 }
 
-// Finds where the dragged card will land: to the right of another card, or at an end of the hand. What counts is where
-// the card is, not the finger.
+// Finds where the dragged card will land. What counts is where the card is, not the finger.
 void CardManager::ShotRay() {
     constexpr float kLimit = -180;  // a marker above this height is moved down to it
     constexpr float kStrip = CONST_NUM::CardDistance / 2;
@@ -99,7 +97,7 @@ void CardManager::ShotRay() {
         Sprite* spr = hit ? hit->object->Get<Sprite>() : nullptr;
         if (spr && (Own().isMyCard(spr) || CardBackCol[0] == spr || CardBackCol[1] == spr)) found = spr;
     }
-    // A card that is nearer to the first place than to the second takes the first, whatever else lies there.
+    // A card that is nearer to the first place than to the second takes the first.
     if (_pDrag->object->LocalPosition().x < Slot(0, Own().lHand.size()).x + kStrip) found = CardBackCol[0].get();
     SetOver(found);
 }

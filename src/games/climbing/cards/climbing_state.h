@@ -16,7 +16,7 @@ struct ClimbingState : TableState {
 
     int nRuleCardOption = 0;
     bool bReggingCard = false;  // the player's own play is on its way onto the table
-    bool spReg = false;         // special hands have ended this hand before its first play, so nobody pays a penalty
+    bool spReg = false;         // special hands have ended this hand before its first play
 
     bool IsBetween(GAME_STEP_ZIVIZED first, GAME_STEP_ZIVIZED last) const { return gStep >= first && gStep <= last; }
     bool IsPlaying() const { return IsBetween(GAME_STEP_ZIVIZED::IS_FIRST_REG, GAME_STEP_ZIVIZED::IS_REJECT_WAIT); }

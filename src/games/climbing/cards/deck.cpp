@@ -37,8 +37,7 @@ void Deck::Build() {
     Dummy(kDeck - 1);
 }
 
-// Cards that a seat holds keep their face and their home, because every deal calls this after the seats got their
-// cards.
+// Cards that a seat holds keep their face, because they may be about to be dealt.
 void Deck::ClearAllCard() {
     for (size_t k = 0; k < lCard.size(); ++k) {
         Card& card = *lCard[k];
@@ -84,7 +83,7 @@ Running Deck::DivideStart(int nUserCnt, float time, float delay) {
     return dealing_ = Start(Deal(nUserCnt, time, delay));
 }
 
-// Returns each seat once, beginning with the one that leads, or with seat 0 while that is unknown.
+// Returns the seats, beginning with the one that leads if that is known.
 std::vector<int> Deck::DealOrder() const {
     if (table.CheckDuel) return table.sunIdx == 2 ? std::vector{2, 0} : std::vector{0, 2};
     const int seats = std::clamp(table.nMaxPeople, 1, ClimbingPositions::kSeats), first = std::max(table.sunIdx, 0);

@@ -18,7 +18,7 @@ void RefreshButtons() { TableHud::Instance->Refresh(); }
 ChoiceSun& Choice() { return *ChoiceSun::Instance; }
 CardHand& OwnHand() { return CardManager::Instance->hands[0]; }
 
-// Takes the listed cards out of a seat's hand: from another player's hand the last ones, which get the listed faces.
+// Takes the listed cards out of a seat's hand.
 CardRefs TakeOut(const CardPlayer& player, const List<stCARD>& cards) {
     CardRefs taken;
     for (const stCARD& one : cards) {
@@ -145,8 +145,7 @@ Running PlayFlow::ShowPlay(CardPlayer& player, const CardRefs& play, const ziviz
     return show;
 }
 
-// Restores the selection. The turn goes on with the time that is left. If none is left, it has no countdown, and the
-// server ends it.
+// Restores the selection. The turn goes on with the time that is left.
 void PlayFlow::_rec_CardRegError(const zivized::R_CARDREGERROR<40>&) {
     CardManager::Instance->PlayRefused();
     if (ownTurnEnds_ != 0 && !OwnHand()._bIs_Turn) {
@@ -172,7 +171,7 @@ void PlayFlow::ShowPass(const zivized::R_GAMEPASS<40>& pass) {
 
 void PlayFlow::_rec_SP_Reg(const zivized::R_SP_REG<40>& reg) { PacketQueue::Instance()->Enqueue(SPRegRotine(reg)); }
 
-// Each special hand waits for the one before it. Its banner appears once its cards lie on the table.
+// Shows one special hand after the other.
 Routine PlayFlow::SPRegRotine(zivized::R_SP_REG<40> reg) {
     CardManager& cards = *CardManager::Instance;
     Table().spReg = true;

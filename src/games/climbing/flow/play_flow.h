@@ -3,12 +3,11 @@
 #include "games/climbing/messages.h"
 #include "games/climbing/seats/player.h"
 
-// Cards are about to be dealt, so whatever the last hand left on the table is cleared.
+// Cards are about to be dealt.
 struct NewHand {};
 
 // Runs the hand itself: who leads and whose turn it is, plays, passes, the draw for the lead and the deal. Most
-// messages go through the packet queue, so that a turn never overtakes the show of an earlier play. Each game adds
-// what it shows beside the cards.
+// messages go through the packet queue, so that their shows follow one another.
 class PlayFlow : public View {
 public:
     explicit PlayFlow(PacketHandlers& handlers);
@@ -27,8 +26,7 @@ public:
 
 protected:
     virtual void OnHandBegins() {}
-    // Called after the deal. In a duel the opponent's cards are gathered in a pile here. The table waits for what
-    // this returns.
+    // Called after the deal. The packet queue waits for what this returns.
     virtual Running OnDealt(float /*collectTime*/) { return {}; }
     virtual void OnTurn(CardPlayer& /*player*/) {}
     // Called when any player's turn begins, and when the server refuses the player's play.
@@ -38,8 +36,8 @@ protected:
     virtual Running ShowBeside(const zivized::R_CARDREG<40>& /*reg*/, size_t /*cards*/) { return {}; }
     virtual void OnPass(CardPlayer* /*player*/, const zivized::R_GAMEPASS<40>& /*pass*/) {}
     virtual void OnSpecialHand(CardPlayer& /*player*/, int /*pattern*/) {}
-    // Returns how many seconds a special hand waits after the one before it. `due` is when it should begin, and
-    // `passed` the time now, both in seconds since the first special hand began.
+    // Returns how many seconds a special hand has to wait. `due` is the wait that the server's times ask for, and
+    // `passed` the time since the show of the special hands began, both in seconds.
     virtual float PauseBefore(float due, float /*passed*/) const { return due; }
 
 private:
@@ -53,5 +51,5 @@ private:
     void EndTurns();
     Running ShowPlay(CardPlayer& player, const CardRefs& play, const zivized::R_CARDREG<40>& reg);
 
-    float ownTurnEnds_ = 0;  // when the player's turn ends, on the table's clock; 0 outside the player's turn
+    float ownTurnEnds_ = 0;  // when the player's turn ends, on the table's clock; 0 means no turn
 };

@@ -76,8 +76,7 @@ void ClimbingMain::MoveChair(int nextState, const SeatedPlayer& from, const Seat
     PacketQueue::Instance()->Enqueue([=, this] { RoomController::MoveChair(nextState, from, to); });
 }
 
-// If the seat is unknown, news about it may still wait to be shown, and has to come first. A watcher has no seat, and
-// leaves at once.
+// If the seat is unknown, news about it may still wait in the queue. A watcher has no seat.
 void ClimbingMain::OnExit(int serial) {
     const bool watcherLeaves = serial == Table().nMySerial && !Table().bPlayMode;
     if (watcherLeaves || Seats::BySerial(serial)) return RoomController::OnExit(serial);
@@ -92,8 +91,7 @@ void ClimbingMain::TakeNextRoom(ByteBuffer& body) {
     OpenNextRoom();
 }
 
-// Moves the table's clock on before the packets are taken, because a turn counts from the arrival of its packet, which
-// may have been while the app was away.
+// Moves the table's clock on before the packets are taken, because their countdowns use it.
 void ClimbingMain::OnFrame() {
     if (!bBlockSocketFromOutside) Table().fSysTime += Clock::Passed();
     RoomTable::OnFrame();
@@ -107,7 +105,7 @@ void ClimbingMain::Tick() {
 }
 
 void ClimbingMain::_rec_GameStep(const R_GAMESTEP<40>& step) {
-    // Missions are shown at once, so they are also removed at once: the next one may come before the table is cleared.
+    // Doesn't wait in the queue, because the next mission may come before this step is shown.
     if (step.nSTEP == IS_STOP) Mission::Instance->clear();
     PacketQueue::Instance()->Enqueue(
         StepProcess(GAME_STEP_ZIVIZED{step.nSTEP}, static_cast<float>(step.nSTEPTIME) * 0.001f));
@@ -182,8 +180,7 @@ void ClimbingMain::_game_clear() {
     TableHud::Instance->Refresh();
 }
 
-// Restores the whole table. The server sends this when the player enters, and maybe again in the middle of a hand. It
-// includes what earlier messages have changed, so those are shown first; only missions are handled at once, as always.
+// Restores the whole table. Earlier messages are shown first, because this one already includes what they changed.
 void ClimbingMain::_rec_gameData(const zivized::R_GAMESTATE<40>& state) {
     BringBackMission(state);
     PacketQueue::Instance()->Enqueue([=, this] { BringBackTable(state); });

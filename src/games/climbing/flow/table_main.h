@@ -5,15 +5,15 @@
 #include "games/climbing/shows/jackpot_flow.h"
 #include "games/table/flow/room_controller.h"
 
-// The table of a climbing game in its room: follows the server's steps, keeps the seats up to date and restores a
-// running hand when the player enters. The parts of a hand have flows of their own.
+// The table of a climbing game: follows the server's steps, keeps the seats up to date and restores a running hand. The
+// parts of a hand have flows of their own.
 class ClimbingMain : public RoomController {
 public:
     using RoomController::RoomController;
 
-    // Enters the server's next step and does what belongs to it. Ends once the table may go on to the next message.
+    // Enters a step of the hand and does what belongs to it.
     virtual Routine StepProcess(GAME_STEP_ZIVIZED newStep, float steptime);
-    // Lets stars run along the ante, for a second or until AntiEffOff.
+    // Lets stars run along the ante for a second.
     void AntiEffOn();
     void AntiEffOff() { AntiEff->Stop(); }
     // Clears the cards, the marks at the seats and the shows of a hand.

@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-// A card as the rules see it, without its look. The deck holds each of the 52 once.
+// A card as the rules see it, without its look.
 struct CardFace {
     int No = 0;    // 1 ace … 13 king; 0 unknown
     int Type = 0;  // 1 to 4, in the game's order of suits, the lowest first; 0 unknown

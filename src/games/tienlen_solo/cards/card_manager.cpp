@@ -3,7 +3,7 @@
 #include <algorithm>
 
 namespace {
-// Whether a play has five cards. The quick buttons offer those.
+// Whether a play has five cards.
 bool IsFive(PT_ZIVIZED pattern) { return pattern >= PT_ZIVIZED::PT_STRAIGHT && pattern <= PT_ZIVIZED::PT_ROYAL_SF; }
 }  // namespace
 
@@ -40,7 +40,7 @@ void CardManager_02::LeaveOnly(const Card& kept) {
         if (card.get() != &kept) card->CardReturn(true, 0.1f);
 }
 
-// When the player leads and the first and the last card of a five-card play are raised, raises the rest of it.
+// Looks for a play that contains the raised cards and can be thrown, and raises the rest of it.
 void CardManager_02::SetAutoSelect(Card& tapped) {
     const std::vector<int> raised = selIdxList();
     const CardList hand = FacesOf(Own().lHand);

@@ -5,8 +5,8 @@
 // The player wants to throw the raised cards.
 struct ThrowWanted {};
 
-// The cards of the table for two. A hand is sorted by rank or by suit. A tap can also raise the rest of a play that can
-// be thrown; a second tap then leaves only that card raised. A swipe up can throw the raised cards.
+// The cards of the table for two. A tap can also raise the rest of a play; a second tap then leaves only that card
+// raised. A swipe up can throw the raised cards.
 class CardManager_02 : public CardManager {
 public:
     static inline Ref<CardManager_02> Instance;

@@ -28,8 +28,7 @@ void GameMain_02::Build() {
     On<HandDealt>(&GameMain_02::LogoStart);
 }
 
-// Adds to the handler of the button settings: the guide also gets the address of the rules, because here it shows the
-// picture at that address.
+// Also gives the guide the address of the rules, which comes with the button settings.
 void GameMain_02::HearTheEdges() {
     auto& buttons = m_evtFuncDic.at(static_cast<int>(R_41_BUTTONSET::id));
     buttons = [this, common = buttons](ByteBuffer& body) {
@@ -76,8 +75,7 @@ void GameMain_02::OnRoom() {
 
 void GameMain_02::EnterStep(GAME_STEP_ZIVIZED step, float steptime) {
     ClimbingMain::EnterStep(step, steptime);
-    // IS_GAMEEND leaves cards and missions in place, because they may still have to be counted; IS_STOP or the next
-    // hand clears them. Players take part in the hand until IS_STOP, because a jackpot may still come.
+    // Players take part in the hand until IS_STOP, because a jackpot may still come.
     if (step != IS_GAMEEND && step != IS_STOP) return;
     for (const auto& player : Player_02::players) {
         if (!player->Hand().bPlaying) continue;

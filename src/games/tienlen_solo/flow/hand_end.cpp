@@ -18,7 +18,7 @@ using enum PENALTY_TYPE_ZIVIZED;
 
 constexpr int kBadges = 6, kFullHand = 13;
 constexpr std::array kTwos{PENALTY_NO2_S, PENALTY_NO2_C, PENALTY_NO2_D, PENALTY_NO2_H};
-// The cards that cost most to keep, the twos and the three of spades: number in the deck, and multiplier.
+// The twos and the three of spades, which multiply the count: number in the deck, and multiplier.
 constexpr std::pair<int, int> kHeld[]{{2, 2}, {15, 2}, {28, 3}, {41, 3}, {3, 2}};
 
 CardManager& Manager() { return *CardManager::Instance; }
@@ -33,8 +33,7 @@ Player_02& MostCards() {
     return *players[players[0]->Hand().lHand.size() > players[2]->Hand().lHand.size() ? 0 : 2];
 }
 
-// Reddens a card that should not have been kept, and shows its multiplier, upright. In the player's own hand the
-// multiplier lies below the card's number.
+// Marks a card that should not have been kept, and shows its multiplier.
 void MarkHeld(Card& card, int seat, int times, const GroupTimers& timer, float seconds) {
     Object* mark = card.hold2Penalty->object;
     mark->SetLocalAngles({0, 0, -card.object->LocalAngles().z});
@@ -84,7 +83,7 @@ Routine HandEnd_02::OpenRoutine(zivized::R_CARDOPEN<40> open) {
             co_await ShowMission(*player, entry.lPENALTY, pace);
 }
 
-// After a special hand nobody pays for the cards that are left, but everybody sees them.
+// After a special hand nobody pays for the cards that are left.
 Routine HandEnd_02::OpenAll(Pace pace) {
     for (const Ref<Player_02>& player : Player_02::players) {
         CardRefs& hand = player->Hand().lHand;
@@ -116,7 +115,7 @@ Routine HandEnd_02::AtLeast(float seconds, Running show) {
     if (pause) co_await pause;
 }
 
-// A two that can't be seen, or for which there is no room any more, is counted without a mark.
+// A two that can't be marked still counts.
 Running HandEnd_02::ShowTwo(Player_02& loser, int idx, int times) {
     Card* card = Manager().find_CardIdx(idx);
     if (!card || ++badges_ > kBadges) {
@@ -154,7 +153,7 @@ void HandEnd_02::BringBack() {
     if (!paid_) Board().ResultNumSet(Table().stAnte * count, 0, 0);
 }
 
-// Plays the sound of the outcome, and a voice line for the count. Losing to a special hand has no line.
+// Plays the sounds of the outcome.
 void HandEnd_02::Sing(bool won, int sex, int count) {
     using enum SOUNDIDX_VOICE;
     SoundOutcome(won);

@@ -3,19 +3,18 @@
 #include "games/tienlen_solo/seats/player.h"
 #include "ui/anim/over.h"
 
-// The end of a hand: the player with more cards lays them open, each card counts, and those that should not have been
-// kept multiply the count. Then the money goes to the winner.
+// The end of a hand: counts the cards that are left, shows the penalties that multiply the count, and moves the money
+// to the winner.
 class HandEnd_02 : public View {
 public:
     explicit HandEnd_02(PacketHandlers& handlers);
 
     void _rec_CardOpen(const zivized::R_CARDOPEN<40>& open);
     void _rec_Result(const zivized::R_RESULT<40>& result);
-    // Shows the count for the loser's cards at once, for a player who enters while a hand ends.
+    // Restores the count for the loser's cards.
     void BringBack();
     void Clear() { badges_ = 0, paid_ = false; }
-    // cardOpen opens and counts a seat's hand without a message from the server; delaySound plays the sounds of a
-    // hand's end.
+    // cardOpen opens and counts a seat's hand; delaySound plays the sounds of the outcome.
     void cardOpen(int seat);
     void delaySound(float delay, bool won, int count) { Start(SingLater(delay, won, count)); }
 

@@ -32,7 +32,7 @@ void PlayFlow_02::OnSpecialHand(CardPlayer& player, int pattern) {
         Announce(SoloVoice{SOUNDIDX_VOICE::M_HA_13STRAIGHT_01, player.nSex, 3});
 }
 
-// The first player who runs out of cards says so when the last play lands.
+// A player who has run out of cards says so.
 void PlayFlow_02::OnSound(const CardSound& sound) {
     if (sound != CardSound::GS_LASTCARD || Table().spReg) return;
     for (const auto& player : Player_02::players)

@@ -7,7 +7,7 @@
 // All cards have been dealt.
 struct HandDealt {};
 
-// Adds what the table for two does differently, such as raising the player's last cards if they make one play.
+// Adds what the table for two does differently.
 class PlayFlow_02 : public PlayFlow {
 public:
     using PlayFlow::PlayFlow;
@@ -19,7 +19,7 @@ protected:
     void OnPlay(const zivized::R_CARDREG<40>& reg) override;
     void OnPass(CardPlayer* player, const zivized::R_GAMEPASS<40>& pass) override;
     void OnSpecialHand(CardPlayer& player, int pattern) override;
-    // The show of the special hand before has already taken part of the time.
+    // Part of the wait may already have passed.
     float PauseBefore(float due, float passed) const override { return std::max(due - passed, 0.f); }
 
 private:

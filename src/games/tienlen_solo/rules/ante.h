@@ -3,8 +3,7 @@
 
 class ANTE_02 : public AnteTable {
 public:
-    // Returns the least money that an ante asks for. An ante that asks for none starts the search again, so the antes
-    // before it don't count.
+    // Returns the lowest nMIN of the level's antes, but an nMIN of 0 starts the search again.
     int64_t GetLimitAnti(int nLv = getLevel()) const {
         int64_t limit = 0;
         for (int i = 0; i < get_Count(nLv); ++i) {

@@ -106,7 +106,7 @@ PT_ZIVIZED CHECK_ZIVIZED_02::_checkFiveCard(const CardList& hand) {
     SetJokboList(hand);
     constexpr std::pair<List, PT_ZIVIZED> kOrder[] = {
         {kStraights, PT_STRAIGHT}, {kFlushes, PT_FLUSH}, {kFullHouses, PT_FULLHOUSE}, {kFours, PT_QUADRUPLE}};
-    // Only the first kind that is in the hand and allowed on the table is tried.
+    // If the pick fails, no later kind is tried.
     for (const auto& [list, pattern] : kOrder)
         if (!jokboList[list].empty() && _nPattern <= static_cast<int>(pattern)) return Pick(list, pattern);
     return PT_NULL;

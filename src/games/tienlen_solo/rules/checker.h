@@ -1,8 +1,8 @@
 #pragma once
 #include "games/climbing/rules/play_rules.h"
 
-// The rules of the table for two. A play on the table is as high as the highest card of its trick, so a stronger kind
-// of play with lower cards leaves the higher card to beat. Only a full house or four of a kind sets it anew.
+// The rules of the table for two. A stronger kind of play with lower cards leaves the higher card to beat, unless it is
+// a full house or four of a kind.
 class CHECK_ZIVIZED_02 : public PlayRules {
 public:
     bool is_Regist(const CardList& cards) const override;
@@ -10,9 +10,9 @@ public:
     void clear() override;
     void SetJokboList(const CardList& hand) override;
 
-    // Both leave the play that they pick in m_vtResultCard, which is empty after PT_NULL. _checkFiveCard fills
-    // jokboList and picks a play of five cards; what it finds depends on the order of the hand. Get_auto_jokbo looks
-    // for a play to which the raised cards may belong.
+    // Both leave the play that they pick in m_vtResultCard, which is empty after PT_NULL. _checkFiveCard picks a play
+    // of five cards, and updates jokboList if the hand has as many; what it finds depends on the order of the hand.
+    // Get_auto_jokbo looks for a play to which the raised cards may belong.
     PT_ZIVIZED _checkFiveCard(const CardList& hand);
     PT_ZIVIZED Get_auto_jokbo(const CardList& cards);
 

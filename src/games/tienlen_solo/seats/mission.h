@@ -18,7 +18,7 @@ protected:
     int MultiplierOf(MISSION_TYPE_ZIVIZED type) const override {
         return type > MISSION_TYPE_ZIVIZED::M_T_TRIPLE ? 1 : Mission::MultiplierOf(type);
     }
-    // The hearts at the seats replace the one on the panel, once that has opened.
+    // The hearts at the seats replace the one on the panel.
     void ShowOnAll(bool bAnimated) override {
         Mission::ShowOnAll(bAnimated);
         bAnimated ? Later(1, CALL(ClosePanelHeart)) : heartPanels[0]->SetHeart(0);

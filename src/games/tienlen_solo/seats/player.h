@@ -1,11 +1,11 @@
 #pragma once
 #include "games/tienlen_solo/names.h"
 
-// The time for the player's turn ran out twice in a row, so nobody seems to be there.
+// The time for the player's turn ran out again, so nobody seems to be there.
 struct NobodyPlays {};
 
-// A seat at the table for two. In place of the name, the player's own seat shows what was won or lost since the player
-// came, unless that is 0. While a finger lies on it, the name is shown.
+// A seat at the table for two. In place of the name, the player's own seat can show what was won or lost since the
+// player came.
 class Player_02 : public CardPlayer, public PlayersOf<Player_02> {
 public:
     using CardPlayer::CardPlayer;

@@ -1,14 +1,14 @@
 #pragma once
 #include "games/tienlen_solo/seats/player.h"
 
-// Shows a penalty as a bomb that ticks beside the player who has to pay, and goes off when the money moves. If somebody
-// else has to pay instead, it moves there. Players are given by their seats.
+// Shows a penalty as a bomb that ticks beside the player who has to pay, and then goes off. Players are given by their
+// seats.
 class PENALTY_02 : public View {
 public:
     static inline Ref<PENALTY_02> Instance;
 
     void setPenalty(int getPlayer, int lostPlayer, float delay);
-    // Shows a badge like "x12" on the bomb. The badge is larger for higher numbers.
+    // Shows a badge like "x12" on the bomb.
     void SetMulti(int nMulti, float time, float delay);
     // Lets the bomb go off. The amounts, in silver, are added to the winner's and to the loser's money.
     void EndBomb(int64_t gAmount, int64_t lAmount);

@@ -3,8 +3,7 @@
 #include "games/table/hud/guide_panel.h"
 #include "platform/photos/photo_texture.h"
 
-// Shows the rules as one picture, whose address the server sends. The window opens around the picture once it has
-// arrived.
+// Shows the rules as one picture from the web. The window opens once the picture has arrived.
 class Panel_Guide_02 : public GuidePanel {
 public:
     Panel_Guide_02()

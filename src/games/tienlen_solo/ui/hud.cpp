@@ -115,7 +115,7 @@ void UIManager_02::SortBtnClick() {
 
 void UIManager_02::ReturnBtnClick() { Manager().HandCardReturn(); }
 
-// Each press raises the next combination of the list, and after the last one the first again.
+// Raises a combination of the list. Repeated presses go through all of them.
 void UIManager_02::QuickBtnClick(int num) {
     Manager().HandCardReturn();
     const auto& list = Manager()._check_zivized.jokboList[num];

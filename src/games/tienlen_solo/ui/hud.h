@@ -3,7 +3,7 @@
 #include "games/tienlen_solo/cards/card_manager.h"
 #include "games/tienlen_solo/seats/player.h"
 
-// The buttons of the player's turn and hand. Each refresh looks at the table and shows what is possible now.
+// The buttons of the player's turn and hand.
 class UIManager_02 : public CardHud {
 public:
     static inline Ref<UIManager_02> Instance;
@@ -34,5 +34,5 @@ private:
     void EndTurn() override;
     void OnNobodyPlays();
 
-    std::array<size_t, 6> quickCnt{};  // presses of each quick button; each press raises the next combination
+    std::array<size_t, 6> quickCnt{};  // presses of each quick button
 };

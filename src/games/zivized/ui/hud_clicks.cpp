@@ -51,7 +51,7 @@ void UIManager_01::QuickBtnClick(int num) {
     if (!Table()._bAuto && !Table().bReggingCard) Ask(Quick(num), "Quick");
 }
 
-// Each press raises the next combination of the list, and after the last one the first again.
+// Raises a combination of the list. Repeated presses go through all of them.
 Routine UIManager_01::Quick(size_t num) {
     Manager().HandCardReturn();
     CHECK_ZIVIZED_01& check = Manager()._check_zivized;

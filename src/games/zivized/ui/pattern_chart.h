@@ -3,8 +3,7 @@
 #include "ui/anim/time_container.h"
 #include "ui/view.h"
 
-// A chart of the play patterns, the lowest one first. The player can roll it up, and it stays that way at the next
-// table.
+// A chart of play patterns, the lowest one first. The player can roll it up.
 class JokboInfoObj : public View {
 public:
     static inline Ref<JokboInfoObj> Instance;
