@@ -4,7 +4,7 @@
 #include "protocol/room/steps.h"
 #include "protocol/room/times.h"
 
-// The state of the table and of the hand, shared by all parts. The table's flow keeps it up to date.
+// The state of the table and of the hand, shared by all parts.
 struct DominoState : TableState {
     GAME_STEP_37 gStep = GAME_STEP_37::IS_STOP;
     emRULE_37 nRULE1{};        // 0 until the room is known
@@ -19,7 +19,7 @@ struct DominoState : TableState {
     // Whether this is the player's own seat. A watcher has none.
     bool IsOwn(int seat) const { return seat == 0 && bPlayMode; }
     bool Has(emRULE_37 rule) const { return nRULE1 == rule; }
-    // Whether a hand is running, from the draw for the lead until all amounts have been shown.
+    // Whether a hand is running, including the draw for the lead and the result.
     bool HandRuns() const { return gStep >= GAME_STEP_37::IS_CHOICE_STEP && gStep < GAME_STEP_37::IS_STOP_WAIT; }
     bool IsPlaying() const {
         return gStep >= GAME_STEP_37::IS_MISSION_START && gStep <= GAME_STEP_37::IS_PASS_BONE_WAIT;

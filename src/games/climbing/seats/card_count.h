@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// Shows everybody how few cards a seat still holds, when its player asks for that.
+// Shows how few cards a seat has left.
 class ViewCnt : public View {
 public:
     void ViewCard(int num, float time);

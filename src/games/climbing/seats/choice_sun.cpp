@@ -89,7 +89,7 @@ void ChoiceSun::choice_card(int nPos, int nCHOICE, CardFace face) {
     sunPlayer = nPos;
 }
 
-// Cards that were already picked stay disabled, because the server would refuse them.
+// Cards that were already picked stay disabled.
 void ChoiceSun::EnableCollider(bool onoff) {
     for (const auto& card : _lCard) card->EnableCollider(onoff && card->cardState != CARD_STATE::REG);
     CardManager::Instance->lChoice = onoff ? _lCard : CardRefs{};

@@ -2,8 +2,7 @@
 #include "core/text/tables/zivized.h"
 #include "games/climbing/cards/card_manager.h"
 
-// The draw for the lead: a row of cards to pick from. Each picked card gets an arrow towards the player who picked it,
-// and the best one stays white.
+// The draw for the lead: a row of cards to pick from.
 class ChoiceSun : public View {
 public:
     static inline Ref<ChoiceSun> Instance;
@@ -33,6 +32,6 @@ private:
     std::array<Ref<Sprite>, ClimbingPositions::kSeats> _lCardBg;
     Ref<Sprite> ownPick_;
     float _time = 0, _delayTime = 0;
-    bool bDisplay = false;  // a draw lies on the table, and its winner has not been shown yet
+    bool bDisplay = false;  // a draw lies on the table
     int sunCard = -1, sunPlayer = -1;
 };

@@ -15,7 +15,7 @@ public:
     int number = 0;
 
     bool IsVisible() const { return heartPanel->Alpha() > 0; }
-    // Both show the heart with a multiplier, HeartAni with an animation. A multiplier of 0 hides it.
+    // Both show the heart, HeartAni with an animation. A multiplier of 0 hides it.
     void HeartAni(int multi);
     void SetHeart(int multi);
     // Closes the heart and fades it out.

@@ -6,7 +6,7 @@
 enum class MSTEP { READY, R_TO_A, APPEAR, START_WAIT, START, ING, I_TO_E, END, OTHERJOIN };
 
 // The mission of the hand, usually a certain play. The latest player to make it holds the heart, which multiplies what
-// that player wins. The server decides all of it.
+// that player wins.
 class Mission : public View {
 public:
     static inline Ref<Mission> Instance;
@@ -19,12 +19,11 @@ public:
     std::array<Ref<Heart>, 2> pHeartDuel;  // in a duel: the player's heart, and the opponent's
     int heartPanelPos = -1;                // the seat to which the heart was sent last
 
-    // With a time close to 0 the hearts are there at once, as when the table is restored.
+    // A time close to 0 skips the hearts' animation.
     void Init(MISSION_TYPE_ZIVIZED nMissionType, float fTime, int missionIdx);
     void set_MissionSuccess(int nFrom, int nTo, float fTime);
     void clear();
-    // Handles two steps that no message of the server triggers: END hides pHeart, and OTHERJOIN shows who holds the
-    // mission, for a player who has just come.
+    // END hides pHeart, and OTHERJOIN shows who holds the mission. Other steps do nothing.
     void set_MissionStep(MSTEP nStep);
     // Turns the heart's light if the seat has fulfilled the mission, otherwise hides the seat's heart.
     void ShowResult(const zivized::RESULT& result);

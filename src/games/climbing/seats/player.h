@@ -32,7 +32,6 @@ public:
     static int FindIdxBySerial(int serial);
     static int FindIdxByID(const std::string& id);
 
-    // Returns the seat's cards, with what they know about its player.
     CardHand& Hand() const { return CardManager::Instance->hands[_nPos]; }
     bool IsMe() const override { return _nPos == 0; }
     bool Plays() const override { return Hand().bPlaying; }
@@ -50,8 +49,7 @@ public:
     // `nTime` is in milliseconds. Only REG_TURN and SUN_CHOICE count down; with `bReset` the ticking still counts from
     // the start of the last countdown.
     void set_Stage(PSTEP nStage, float nTime = 0, bool bReset = false);
-    // Called ten times a second. Ticks in the last seconds of the player's countdown, and counts a turn that has run
-    // out.
+    // Ticks in the last seconds of the player's countdown, and counts a turn that has run out.
     void Process();
     // Makes the seat's frame blink, because it leads the hand.
     void DisplaySun(float time, int count) { clock_->Blink(time, count); }
@@ -119,8 +117,7 @@ private:
     Running readyRoop, cardNum_, pass_, penalty_;
 };
 
-// Adds the show of a duel's winner. The middle of the table is full of sums, so the ribbon hangs where the player's
-// hand was, or above the cards that the player still holds.
+// Adds the show of a duel's winner. Its ribbon keeps clear of the sums in the middle of the table.
 class WinnerShow* AddDuelsWinner(Object* root);
 
 // The seats of one game's table, in that game's type.

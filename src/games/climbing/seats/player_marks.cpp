@@ -11,10 +11,9 @@ namespace {
 
 constexpr float kFade = 0.3f, kDigit = 7;
 constexpr Vec2 kPenalty{56, 66};
-// The ready and pass marks lie on the photo, where they hide neither the eyes nor the name.
+// The size and the place of the ready and pass marks, low on the photo.
 constexpr Vec2 kTag{116, 40}, kLowTag{0, -21};
-// From the middle of the photo: the place of the number of cards, and of the penalty that covers it. The values of the
-// cards stay visible there.
+// The place of the number of cards and of the penalty at each seat, from the middle of the photo.
 constexpr Vec2 kCount[]{{-60, 42}, {-98, 0}, {98, 0}, {98, 0}};
 
 }  // namespace

@@ -12,7 +12,7 @@ public:
     // `seat` is the middle of the seat's photo. `rest` is the final place of a rank, relative to `seat`.
     RankMark(Vec2 seat, Vec2 rest) : seat_(seat), rest_(rest) {}
 
-    // Shows the rank: it turns as it appears, beats twice and goes to its place. Until then, another call does nothing.
+    // Shows the rank with an animation, during which another call does nothing.
     void setRank(int nRank, float fTime);
     void Enable3Penalty(float delay);
     void PlayWinEff() { ptcWinEff->Play(); }

@@ -13,7 +13,7 @@ public:
     void ResultNumSet(float m_time, float m_delay, int64_t m_money, std::string word = {}) {
         RollTo(m_money, m_time, m_delay, std::move(word));
     }
-    // Adds an amount to the one shown. The sum stays until the seat is cleared.
+    // Adds an amount to the last one, and shows the sum.
     void ResultNumAdd(float m_time, float m_delay, int64_t m_money, bool m_spJokbo);
     // labelSet sets the amounts between which labelRolling counts the seat's money. A start of -1 keeps the last start.
     void labelSet(int64_t startMoney, int64_t endMoney);

@@ -21,7 +21,7 @@ Card& SetDummyCard(const Card& card) {
     return dummy;
 }
 
-// Adds the card's points to the count. The sound changes from card to card, up to the ninth.
+// Adds the card's points to the count.
 void Count(const Card& card, size_t place) {
     constexpr int kSounds = 8, kLowTwo = 2;
     const int sound = static_cast<int>(CardSound::GS_COMBO_0) + std::min(static_cast<int>(place), kSounds);
@@ -60,7 +60,7 @@ Routine SpreadOwnHand(CardRefs hand, GroupTimers timer, SpreadPace pace) {
     pile.Move(pile.object->LocalPosition() + Vec3{50, 0}, timer(0.5f));
 }
 
-// The other hand was gathered beside its seat. It opens into a fan around the seat.
+// Opens the opponent's gathered hand into a fan around the seat.
 Routine SpreadOtherHand(CardRefs hand, int seat, GroupTimers timer, float card) {
     constexpr float kGathered = 270;
     const ClimbingPositions& positions = *ClimbingPositions::Instance;

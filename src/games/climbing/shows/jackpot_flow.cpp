@@ -58,7 +58,7 @@ void JackpotFlow::_rec_JackpotOpen(const R_JACKPOTOPEN<40>& open) {
                                            timed ? SecondsAt(open.lANITIME, 1) : 0, open.nTO_POS);
 }
 
-// The jackpot is paid once everything before it has been shown, including the hand's result.
+// Queues the show, so that the jackpot follows the hand's result.
 void JackpotFlow::_rec_ResultJackpot(const R_RESULTJACKPOT<40>& result) {
     PacketQueue::Instance()->Enqueue([result] {
         const float show = SecondsAt(result.lANITIME, 0), move = SecondsAt(result.lANITIME, 1),
@@ -71,7 +71,7 @@ void JackpotFlow::_rec_ResultJackpot(const R_RESULTJACKPOT<40>& result) {
     SetAllJackpotPreview(false);
 }
 
-// The amount comes on top of the hand's result, which may still wait to be shown.
+// Queues the show, because the amount is added to the hand's result.
 void JackpotFlow::_rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot) {
     PacketQueue::Instance()->Enqueue([=, this] { PaySystemJackpot(jackpot); });
 }

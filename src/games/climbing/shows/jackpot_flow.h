@@ -28,8 +28,7 @@ public:
 
     // The cards were restored, so the next preview checks their faces again.
     bool ReconnectCardSet = false;
-    // Whether jackpots open without a show. Tien Len for two sets this when it restores a running hand, because the
-    // first jackpot may have been open already.
+    // Whether jackpots open without a show.
     bool bEnterPlay = false;
 
 private:

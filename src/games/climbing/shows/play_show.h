@@ -33,7 +33,7 @@ public:
     // Records the play at once and throws it onto the table. Ends when its last card lies and, without `yieldsLate`,
     // the older plays are pushed back.
     Running reg_Card(CardRefs pReg, int nPattern, int imageIdx, Times times, bool bPlay);
-    // Shows a special hand of a seat before the first play; HideListSPReg fades it out.
+    // Shows the cards of a special hand; HideListSPReg fades them out.
     Running reg_SPCard(CardRefs pReg, Times times, bool bPlay, int player, float regDelay);
     void HideListSPReg(int num);
     // Shows the effect and plays the sound of the latest play, if it has any.

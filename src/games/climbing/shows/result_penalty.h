@@ -6,8 +6,8 @@
 #include "ui/anim/id_tables.h"
 #include "ui/anim/over.h"
 
-// The sum at the end of a duel: a count of cards or points, and its worth in money. Each penalty appears as a tag where
-// it was earned, flies onto the count and multiplies it.
+// The sum at the end of a duel: a count of cards or points, and its worth in money. Each penalty appears as a tag,
+// flies onto the count and multiplies it.
 class ResultPenalty : public View {
 public:
     static inline Ref<ResultPenalty> Instance;
@@ -33,8 +33,8 @@ public:
     // Shows a "+num" that bursts beside the count.
     void PenaltyNumEff(int num);
 
-    // Each ends when its tag has landed and the count has grown. `t` is the timer of the whole sequence: if it was cut
-    // short, the tag jumps to its end as well.
+    // Each ends when its tag has landed and the count has grown. Clearing the timer group of `t` makes the tag jump to
+    // its end.
     Running Set2CardPenalty(int playerIdx, const Card& card, const TimeContainer& t, int times = 2);
     Running Set13CardPenalty(int playerIdx, int multi, const TimeContainer& t);
     Running SetJokboPenalty(int num, int playerIdx, const TimeContainer& t, const Card& card);
@@ -42,7 +42,7 @@ public:
     // Both multiply the count: by the number of cards that are left, or by 2 for a three of spades that was kept.
     Running startCountAni(int cardCnt, int playerIdx, const TimeContainer& t);
     Running SetLast3Spade(int playerIdx, const TimeContainer& t);
-    // Starts the count again at one, before the cards that are left multiply it.
+    // Starts the count again at one.
     void SetRemainCardInfo();
     void ResultNumSet(int64_t resultMoney, float delay, float totalTime);
     // Both show the ante times the count, at once or counted up.
@@ -50,7 +50,7 @@ public:
     void DelayStart(float delay, float time);
     // Multiplies the count by the number of cards that are left, without a tag, and then shows the money.
     void StartCntAni(int cardCnt, float rollTime, float delay);
-    // Moves the money to another player's photo, or down to the player's own hand, and fades it there.
+    // Moves the money to the player at that seat, and fades it there.
     Running SetResultMove(int playerIdx, float delay) { return Start(ResultMove(playerIdx, delay)); }
 
 protected:

@@ -207,7 +207,7 @@ Routine CardWinEff::Bang(Ref<Sprite> mark, float start, bool pattern) {
     co_await CC::AlphaTween(mark, 1, 0, kFade);
 }
 
-// The table shakes only once in a hand: for the first special hand, or the first player who runs out of cards.
+// The table shakes only once in a hand.
 Routine CardWinEff::LastCard(float start, float shakeDelay) {
     co_await Seconds(start);
     if (std::exchange(allcard, true)) co_return Announce(CardSound::GS_ALLCARD);

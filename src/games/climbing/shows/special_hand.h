@@ -1,8 +1,7 @@
 #pragma once
 #include "games/climbing/shows/play_show.h"
 
-// The banner of a special hand that a player shows before the first play: a title falls, and a light turns behind it.
-// For a run of thirteen cards a dragon and fire appear as well.
+// The banner of a special hand that a player shows before the first play. For a run of thirteen cards it has a dragon.
 class SPJokbo : public View {
 public:
     static inline Ref<SPJokbo> Instance;
@@ -17,7 +16,7 @@ public:
 
     // Ends when the title begins to fall. With `textMove` the title then flies to the seat and stays there.
     Running SetSPJokbo(int nPattern, bool textMove, int player);
-    // Removes the banner and the titles at the seats or on their way there, because they belong to the last hand.
+    // Removes the banner, and the titles at the seats or on their way there.
     void Clear();
 
 protected:

@@ -17,7 +17,7 @@ public:
     FIELD(Button, btnShow);
 
     virtual void HideShowBtn() = 0;
-    // Counts one use of `btnShow`, and hides it for so many seconds while the number of the player's cards is shown.
+    // Counts one use of `btnShow`, and hides it for so many seconds.
     void HideShowBtnTime(float time);
 
     // Show or hide the question whether to stand up, the question whether to end auto play, and the notice to wait for
@@ -35,7 +35,7 @@ protected:
     void ThrowBtnClick();
     void PassBtnClick();
     void ShowBtnClick();
-    // Called after a play or a pass was sent, because the player has to wait for the server's answer.
+    // Ends the player's turn on the screen. The server may still refuse the play.
     virtual void EndTurn();
     void ShowAuto() override;
 

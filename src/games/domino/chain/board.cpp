@@ -205,7 +205,7 @@ void BoneCenterArray_37::ShowEnds(bool on, const st37_BONE* picked) {
     beating_ = on && picked;
 }
 
-// The marked ends blink once a second. While a bone is picked they beat instead, and never go out.
+// The marked ends blink, or beat while a bone is picked.
 void BoneCenterArray_37::OnFrame() {
     constexpr float kTwoPi = 6.2831853f, kBeats = 1.6f;
     phase_ = std::fmod(phase_ + Clock::Step() * (beating_ ? kBeats : 1), 1.f);

@@ -6,7 +6,7 @@
 class BoneCenterArray_37 : public View {
 public:
     static inline Ref<BoneCenterArray_37> Instance;
-    static constexpr float kBoardY = -46;  // the board's place on the screen; the chain is centred 38 above it
+    static constexpr float kBoardY = -46;
 
     // Called when the player taps the board, with the point in the chain's own coordinates.
     std::function<void(Vec2)> onTap;
@@ -23,16 +23,14 @@ public:
     bool Covers(Vec2 world) const;
     Vec2 ToChain(Vec2 world) const { return m_pBonePlayLength->object->WorldToLocal(world); }
 
-    // Marks the open ends while the player may lay a bone. If a bone is picked, only the ends where it fits are marked,
-    // and they beat.
+    // Marks the open ends. If a bone is picked, only the ends where it fits are marked.
     void ShowEnds(bool on, const st37_BONE* picked = nullptr);
-    // Marks the open ends that show the mission's number, no matter whose turn it is.
+    // Marks the open ends that show the mission's number.
     void BoneMissionHeart();
     void HideMissions();
     // Returns the world position where the latest bone joined the chain.
     Vec3 JointPos() const;
-    // Shows the price of a pass, as a multiple of the ante, above the latest bone. StrikePenalty makes it pulse just
-    // before the money moves.
+    // Shows the price of a pass, as a multiple of the ante, above the bone `nIDX`. StrikePenalty makes it pulse.
     void ShowPenalty(int multi, int nIDX);
     void StrikePenalty(TimeContainer time);
     void HidePenalty(TimeContainer time);

@@ -8,8 +8,7 @@
 // Announced when the player has switched to the other set of bones.
 struct BoneColorChanged {};
 
-// A bone in the box, in the boneyard, in a hand, on the board or in the draw for the lead. Its numbers are unknown
-// until the server sends them.
+// A bone. Its numbers are unknown until the server sends them.
 class Card_37 : public View {
 public:
     static constexpr int kWidth = 100, kLength = 200, kTop = 500;  // kTop: depth of a bone above the others
@@ -39,7 +38,7 @@ public:
     void SetAlpha(float alpha) { face_->SetAlpha(alpha); }
     void SetTint(Color color);
     Fading Face() const { return face_; }
-    // Makes the bone unknown, face down and unmarked for the next hand.
+    // Makes the bone unknown, face down and unmarked.
     void Reset();
 
 protected:

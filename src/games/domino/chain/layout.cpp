@@ -78,8 +78,7 @@ bool ChainLayout::NearsEdge(const Side& side, const LaidBone& last) const {
     return kEdge - side.along * (last.at.x + ToMiddle().x) < kLength / kScale;
 }
 
-// Returns the bone before the side's last one. If the side is too short, the count goes on through the first bone into
-// the other side.
+// Returns the bone before the side's last one. In a short side that can be the first bone, or a bone of the other side.
 const LaidBone& ChainLayout::TwoInward(const Side& side) const {
     if (side.bones.size() >= 2) return bones_[side.bones[side.bones.size() - 2]];
     const Side& other = sides_[&side == &sides_[0]];

@@ -20,10 +20,8 @@ struct LaidBone {
     bool Covers(Vec2 point) const;
 };
 
-// Computes where the bones of a chain lie. The same bones in the same order always lie the same, whether they were
-// played or restored after a lost connection. From the first bone the chain grows to both sides. Where a side comes
-// near the edge of the board it turns, the right one up and the left one down, and runs back; each side turns twice at
-// most.
+// Computes where the bones of a chain lie. From the first bone the chain grows to both sides. Where a side comes near
+// the edge of the board it turns, the right one up and the left one down, and runs back; each side turns twice at most.
 class ChainLayout {
 public:
     static constexpr float kScale = 0.45f, kWidth = 100 * kScale, kLength = 200 * kScale, kEdge = 500;

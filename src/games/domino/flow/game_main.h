@@ -5,8 +5,7 @@
 #include "games/domino/seats/player.h"
 #include "games/table/flow/room_controller.h"
 
-// Controls the domino table. It follows the server's steps, keeps the seats up to date and restores a running hand when
-// the player enters the room; PlayFlow_37 and HandEnd_37 handle the course of a hand.
+// Controls the domino table. PlayFlow_37 and HandEnd_37 handle the course of a hand.
 class GameMain_37 : public RoomController {
 public:
     static inline Ref<GameMain_37> Instance;
