@@ -1,8 +1,7 @@
 #pragma once
 #include "games/table/jackpot/jackpot_plate.h"
 
-// Another way to show the jackpot of the Susun table. A new jackpot flies from the middle to its place. A jackpot that
-// was won flies back to the middle, where the dragon celebrates it. This show doesn't pay the winner.
+// Another way to show the jackpot of the Susun table. It doesn't pay the winner.
 class NewJackpot : public JackpotPlate {
 public:
     using JackpotPlate::JackpotPlate;

@@ -22,7 +22,7 @@ enum class SOUNDIDX_05 {
         S_MAX
 };
 
-// A sound from another player's seat. It is played more quietly than the sounds of the player's own cards.
+// A sound from another player's seat, which is played quietly.
 struct FarSound_05 {
     SOUNDIDX_05 sound;
 };

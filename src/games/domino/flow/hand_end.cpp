@@ -129,7 +129,7 @@ Routine HandEnd_37::LoserResult(Ref<Player_37> loser, Ref<Player_37> winner, st3
     loser->UserMoneySet(entry.stHAVEMONEY.stHAVEMONEY);
 }
 
-// Fades out the loser's points, flies the winner's heart there and shows the multiplied points.
+// Shows how the multiplier of the winner's heart raises the loser's points.
 Routine HandEnd_37::MultiplyScore(Ref<Player_37> loser, Ref<Player_37> winner, int multi) {
     const GroupTimers timer(kTimers);
     const float mission = SecondsOf(RESULT_MISSION_ANITIME), fade = SecondsOf(RESULT_MISSION_FADETIME);

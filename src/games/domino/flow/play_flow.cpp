@@ -135,7 +135,7 @@ Routine PlayFlow_37::BoneReg(R_37_BONEREG reg) {
     UIManager_37::Instance->LastBone();
 }
 
-// A refused bone that the player dragged still lies where it was dropped, so it moves back to its slot.
+// A refused bone may still lie where the player dropped it.
 void PlayFlow_37::_rec_BoneRegError(const R_37_BONEREGERROR&) {
     PacketQueue::Instance()->Enqueue([] { Manager().BoneTransform(0); });
 }
@@ -144,7 +144,7 @@ void PlayFlow_37::_rec_GetBoneFromDeck(const R_37_GETBONEFROMDECK& drawn) {
     PacketQueue::Instance()->Enqueue(cr_GetBoneFromDeck(drawn));
 }
 
-// Draws the bones one after the other; each starts a little after the one before.
+// Draws the bones one after the other.
 Routine PlayFlow_37::cr_GetBoneFromDeck(R_37_GETBONEFROMDECK drawn) {
     Domino().DicAnitime.Store(drawn.lANITIME);
     Domino().m_bMyTurn = false;

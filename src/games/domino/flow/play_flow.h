@@ -9,8 +9,7 @@ public:
     explicit PlayFlow_37(PacketHandlers& handlers);
 
 private:
-    // Messages about the lead and the draw for it. Later messages don't wait for the end of the draw's show; the deal
-    // cuts it short.
+    // Messages about the lead and the draw for it.
     void _rec_CurrentSun(const R_37_CURRENTSUN& sun);
     void _rec_ChoiceSun(const R_37_CHOICE_SUN& choice);
     void _rec_ChoiceBone(const R_37_CHOICE_BONE& pick);

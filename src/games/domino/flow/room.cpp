@@ -143,7 +143,7 @@ void GameMain_37::_rec_GameStat(const R_37_GAMESTATE& state) {
     PacketQueue::Instance()->Enqueue([this, state] { GameState(state); });
 }
 
-// Restores the table from the state that the server sends in answer to S_GAMESYNC.
+// Restores the table from the state that the server has sent.
 void GameMain_37::GameState(const R_37_GAMESTATE& state) {
     GAMERESET();
     DominoState& table = Domino();

@@ -54,7 +54,7 @@ void CardManager_37::GAMERESET() {
     }
 }
 
-// Enlarges an opened hand as far as there is room. The hand at the bottom is large anyway.
+// Enlarges an opened hand if there is room. The hand at the bottom is large anyway.
 void CardManager_37::EnlargeOpened(int seat) {
     constexpr float kLargest = 1.15f, kBeside = 5.4f;  // kBeside: how many bones fit side by side at scale 1
     const float scale = std::min(kLargest, kBeside / static_cast<float>(std::max<size_t>(hands[seat].size(), 1)));

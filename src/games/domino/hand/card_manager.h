@@ -2,7 +2,7 @@
 #include "games/domino/chain/board.h"
 #include "games/domino/hand/places.h"
 
-// Announced to update the number of bones that is shown at the boneyard.
+// The number of bones to show at the boneyard.
 struct DeckCounted {
     int count;
 };
@@ -18,8 +18,7 @@ public:
     std::array<Hand, SeatPlaces::kSeats> hands;       // by seat
     enum { kTapped, kDragged } m_SendDrag = kTapped;  // how the player last tried to play a bone
 
-    // Deals the bones. The player's own end up face up at the lower edge of the screen, the others' face down at their
-    // seats.
+    // Deals the bones.
     Routine Divide(R_37_DIVIDE deal);
     Routine cr_DrawBone(st37_BONE bone, int seat);
     // Puts the bones of a running hand in place at once, without a deal.
@@ -39,7 +38,7 @@ public:
     // Moves every bone of a hand to its slot, except the one being dragged.
     void BoneTransform(int seat, float time = 0.3f);
 
-    // Lights the player's bones that fit, and the open ends, or puts these lights out.
+    // Lights the player's bones that fit, or puts these lights out.
     void RegisterBoneFind(bool on);
     Object* HandOf(int seat) const { return m_objPlayerCardDummy[seat]->object; }
     void EnlargeOpened(int seat);

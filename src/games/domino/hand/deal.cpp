@@ -27,8 +27,8 @@ private:
     float gap_, early_ = -Clock::Step();  // the current frame counts, as it does for every movement
 };
 
-// The server may keep the other players' bones secret, or leave out those players altogether. Then each of them gets as
-// many unknown bones as the largest hand that was sent, or 7 if none was sent.
+// Fills in what the server keeps secret: other players get as many unknown bones as the largest hand that was sent, or
+// 7 if none was sent.
 void FillIn(R_37_DIVIDE& deal) {
     constexpr size_t kUsual = 7;
     const auto isOther = [](const st37_DIVIDEDATA& share) {
@@ -60,7 +60,7 @@ void CardManager_37::BuildBox() {
     for (const auto* wood : {&m_sprDominoBox, &m_sprDominoBoxCover}) (*wood)->SetTint(Color::Hex(0xB07A45));
 }
 
-// Returns the place of the boneyard, where the number of bones left is shown.
+// Returns the place of the boneyard.
 Vec3 CardManager_37::DeckPos() const { return object->LocalToWorld({560, 203}); }
 
 Routine CardManager_37::Divide(R_37_DIVIDE deal) {
@@ -103,7 +103,7 @@ Routine CardManager_37::cr_DominoCoverOpen() {
     CC::AlphaTween(m_sprDominoBoxLight, 0, timer(0.6f));
 }
 
-// Deals to one seat after the other, beginning with the player who leads. The remaining bones leave the box last.
+// Deals to one seat after the other. The remaining bones leave the box last.
 Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
     BonePace pace({kTimers, 1}, SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE_DELAY));
     Running last;
@@ -145,8 +145,7 @@ Routine CardManager_37::cr_BoneDivideMove(Ref<Card_37> bone, int seat, Vec2 slot
     if (Domino().IsOwn(seat)) OpenOwn(*bone, bone->bone);
 }
 
-// Fades out a bone that wasn't dealt. If the room's rule has a boneyard, the bone flies there meanwhile, and `count` is
-// then shown as the number of bones there.
+// Fades out a bone that wasn't dealt; `count` numbers these bones from 1.
 Routine CardManager_37::LeaveOver(Ref<Card_37> bone, int count) {
     const GroupTimers timer(kTimers);
     const float move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);

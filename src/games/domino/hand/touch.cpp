@@ -68,8 +68,8 @@ void CardManager_37::Follow() {
     bone->SetLocalScale({scale, scale, 1});
 }
 
-// The finger decides where the bone is laid, not the bone itself, which hangs above the finger. A bone dropped outside
-// the board is not played, but counts as tapped.
+// The finger decides where the bone is laid, because the bone hangs above it. A bone dropped outside the board counts
+// as tapped.
 void CardManager_37::OnDrop() {
     if (!held_) return;
     Card_37& bone = *held_;
@@ -106,8 +106,7 @@ void CardManager_37::OnCardOver(Card_37& bone) {
     ShowWhere();
 }
 
-// Marks the open ends while the player may lay a bone; for a picked bone only those where it fits, with a hint to tap
-// the table.
+// Updates the marks at the open ends, and the hint for the picked bone.
 void CardManager_37::ShowWhere() {
     BoneCenterArray_37& board = *BoneCenterArray_37::Instance;
     const Card_37* picked = offered_ ? obj_ChoiceCard.get() : nullptr;
@@ -133,7 +132,7 @@ void CardManager_37::OnBoard(Vec2 at) {
     if (obj_ChoiceCard) PlayBoneSend(*obj_ChoiceCard, at, false);
 }
 
-// Only sends the request: the bone moves to the chain when the server has confirmed it.
+// Returns whether the server was asked to lay the bone.
 bool CardManager_37::PlayBoneSend(Card_37& bone, Vec2 at, bool dropped) {
     if (!MayPick()) return false;
     const auto place = BoneCenterArray_37::Instance->PlaceFor(bone.bone, at, dropped);

@@ -8,7 +8,7 @@ class NumSet_37 : public View {
 public:
     int64_t LastMoney = 0;  // the number that is shown or being counted to
 
-    // Fades the number in or, with `Rolling`, counts to it from the last one. Ends when the number is fully shown.
+    // Fades the number in or, with `Rolling`, counts to it from the last one.
     Routine NumberSetImage(int64_t Num, bool Rolling, TimeContainer tc);
     Fading Face() const { return digits_; }
     void Clear();

@@ -160,7 +160,7 @@ void Player_37::ShowHeart(int multi) {
 
 void Player_37::HideHeart(float time) { CC::AlphaTween(heart_, 0, time); }
 
-// Flies the heart to this seat. If it is worth more than x2, it also beats on arrival.
+// Flies the heart to this seat.
 Routine Player_37::TakeHeart(Vec3 from, int multi, float wait, float time) {
     const GroupTimers timer("MissionMove");
     co_await Delay(timer(wait), wait);

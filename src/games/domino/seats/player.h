@@ -4,9 +4,8 @@
 #include "games/domino/table_state.h"
 #include "games/table/seat/winnings_seat.h"
 
-// A seat at the table. It shows its player's turn, a pass, the last bone, the mission's heart and the result of the
-// hand. Seat 0 is at the bottom, then come the right, the top and the left one. The player sits on seat 0, unless they
-// only watch.
+// A seat at the table. Seat 0 is at the bottom, then come the right, the top and the left one. The player sits on seat
+// 0, unless they only watch.
 class Player_37 : public WinningsSeat {
 public:
     explicit Player_37(int seat);
@@ -26,8 +25,7 @@ public:
     void TakeSeat(const SeatedPlayer& player) override;
     void PlayerStateSetting(int state) override;
     void PlayerOut() override;
-    // Shows that this player waits for the tournament's next round: hides name and money, and blocks the chat until
-    // then.
+    // Shows whether this player waits for the tournament's next round. `true` also blocks the chat.
     void SetDeathMatch(bool enable);
     // Makes the balance shown at this seat count up or down to a new amount.
     void UserMoneySet(int64_t money, float time = 1);
@@ -39,15 +37,15 @@ public:
     void TurnPassOff();
     void ShowBoneNotice(bool on) { m_sprBoneNotice->object->SetActive(on); }
 
-    // Shows the mission's heart with its multiplier; below 2 there is none. GameMissionMove lets the heart fly in from
-    // the chain first.
+    // Shows the mission's heart with its multiplier; below 2 there is none. GameMissionMove lets the heart fly in
+    // first.
     void SetHeart(int multi);
     void GameMissionMove(Vec3 from, int multi, float wait, float time) {
         heartMoving_ = Start(TakeHeart(from, multi, wait, time));
     }
     void HideHeart(float time);
     Vec3 HeartPos() const { return heart_->object->Position(); }
-    // Flies the winner's heart to this losing player. MissionEffON then shows the multiplier in place of their points.
+    // Flies the winner's heart to this losing player. MissionEffON then shows the multiplier.
     Routine cr_MissionMove(Vec3 from, int multi, float time);
     Routine MissionEffON(int multi, TimeContainer time);
 

@@ -1,8 +1,7 @@
 #pragma once
 #include "games/domino/chain/bone.h"
 
-// The draw for the lead: every player picks one of the bones that lie face down. Then the picked bones fly to their
-// players and are turned over.
+// The draw for the lead: the players pick from bones that lie face down.
 class Panel_SunChoice_37 : public View {
 public:
     static inline Ref<Panel_SunChoice_37> Instance;

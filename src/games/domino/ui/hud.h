@@ -17,7 +17,7 @@ public:
     void ShowRoom();
     // Lights up the title, because a hand is about to begin.
     void LogoStart(float time);
-    // Throws the die, shows the mission in the middle and moves the die to its place. Ends when the die lies there.
+    // Throws the die, shows the mission in the middle and moves the die to its place.
     Routine DiceAnimation(float delay, int number);
     // Shows the mission's die in its place; a number below 0 hides it.
     void ShowDice(int number);

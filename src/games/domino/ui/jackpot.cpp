@@ -33,9 +33,8 @@ Routine Jackpot_37::Open(Running before, float aniTime, int64_t money, float mov
 
 void Jackpot_37::SetResultJackpot(const Won& won) { showing_ = Start(Win(showing_, won)); }
 
-// The winner's result and balance count up together with the jackpot.
 Routine Jackpot_37::Win(Running before, Won won) {
-    // The two dances change the picture 15 times, so they last a little longer than won.dance.
+    // Makes the dances last a little longer than won.dance.
     constexpr float kPictures = 14;
     if (before) co_await before;
     Announce(TableCue::kJackpotWon);

@@ -4,8 +4,7 @@
 #include "games/susun/table_sounds.h"
 #include "protocol/room/susun.h"
 
-// Arranging the player's 13 cards. `Exchange` takes effect at once, whatever is still moving, so that no card gets
-// lost or doubled and the player sees exactly what is sent.
+// Arranging the player's 13 cards. `Exchange` takes effect at once, so that no card gets lost or doubled.
 
 namespace {
 
@@ -53,8 +52,7 @@ void CardManager_05::PickUp(int slot) {
     At(0, slot).Lift(true);
 }
 
-// Moves the card being dragged and marks the card whose place it has reached: the two change places when the player
-// lets go. A card that was put back meanwhile no longer follows the finger.
+// Moves the card being dragged and marks the card that it would change places with.
 void CardManager_05::Drag(int slot, Vec2 moved) {
     if (slot != heldCard) return;
     constexpr float kReach = 110;
@@ -163,9 +161,8 @@ void CardManager_05::PlayerCardAutoSetting(std::vector<int> arranged, float seco
     auto_ = Start(AutoSetPlay(std::move(arranged), seconds));
 }
 
-// Fills one slot after the other, spread over `seconds`, or faster to be done 2 s before the time limit. Cards that are
-// in place from the beginning take no time, and a card that the player doesn't have is skipped. The time limit and auto
-// play are checked in every frame, because the server may send them later.
+// Fills one slot after the other, spread over `seconds`, or faster if the time limit is too close. Cards that are in
+// place from the beginning take no time. The limit and auto play are checked in every frame, because both may change.
 Routine CardManager_05::AutoSetPlay(std::vector<int> arranged, float seconds) {
     const auto placeOf = [this](int card) {
         const auto own = Own();

@@ -4,8 +4,7 @@
 #include "ui/anim/over.h"
 #include "ui/view.h"
 
-// A card on the table. The 13 cards of each seat keep their slots: an exchange only swaps what they show. The player's
-// own cards can be tapped and dragged while the player arranges them; CardManager_05 decides what that does.
+// A card on the table. The 13 cards of each seat keep their slots: an exchange only swaps what they show.
 class Card_05 : public View {
 public:
     explicit Card_05(int index) : CardIndex(index) {}

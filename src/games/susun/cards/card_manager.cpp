@@ -145,8 +145,8 @@ void CardManager_05::FakeMoves(int seat, bool on) {
     if (on) fake_[seat] = Start(OtherUserCardFake(seat));
 }
 
-// Exchanges two card backs about every one or two seconds. Then both jump back to their own slots, which nobody notices
-// because they look alike.
+// Exchanges two card backs now and then. Both jump back to their own slots afterwards, which nobody notices because
+// they look alike.
 Routine CardManager_05::OtherUserCardFake(int seat) {
     while (true) {
         co_await Seconds(1 + Random(2));

@@ -3,8 +3,7 @@
 #include "games/susun/cards/susun_state.h"
 #include "ui/anim/over.h"
 
-// Manages the cards of all seats: deals them, and lets the player arrange their own. Two taps or a drag exchange two
-// cards, and a button exchanges the two long lines. During auto play the cards move into the server's arrangement.
+// Manages the cards of all seats: deals them, and lets the player arrange their own.
 class CardManager_05 : public View {
 public:
     static inline Ref<CardManager_05> Instance;
@@ -14,8 +13,7 @@ public:
 
     // Clears all cards for the next hand.
     void GameAllReset();
-    // Deals the cards, with timers of the group "DivideList". Only the player's own cards are known; they then grow
-    // into the three lines of the arranging screen.
+    // Deals the cards, with timers of the group "DivideList". If the player has cards, the arranging screen follows.
     Routine CardShare(std::vector<int> seats, std::vector<int> own);
     // Shows the arranging screen at once, without a deal.
     void ReconnectCardSet(const std::vector<int>& own);
@@ -39,18 +37,16 @@ public:
     // Deselects the chosen card and puts back a card that is being dragged.
     void CardClickReset();
 
-    // Plays the server's automatic arrangement while auto play is on: moves one card after the other to its slot, and
-    // then sends the cards.
+    // Plays the server's automatic arrangement while auto play is on, and then sends the cards.
     void PlayerCardAutoSetting(std::vector<int> arranged, float seconds);
     void StopAuto() { auto_.Stop(); }
     void OnSeletDown();
-    // Called when the server has confirmed the arrangement. Restores the cards as they were sent, without later
-    // exchanges, and locks them.
+    // Called when the server has confirmed the arrangement. Restores the cards as they were sent, and locks them.
     void OnConfirmed();
     // Sends the cards as they lie, because the arranging is over.
     void ResultCardinfo() const;
 
-    // Moves the player's cards back to the player's seat, in the final order that the server has sent.
+    // Moves the player's cards back to the player's seat. `confirmed` is their final order.
     Routine PlayerCardScaleDown(std::vector<int> confirmed);
     // Starts or stops exchanging card backs at another player's seat. This shows that they are still arranging their
     // cards.
@@ -85,5 +81,5 @@ private:
     std::array<Running, Places_05::kSeats> fake_;
 };
 
-// Announced when the arrangement has been sent to be confirmed, by the player or by auto play.
+// The player's arrangement was sent to be confirmed.
 struct ArrangementSent {};

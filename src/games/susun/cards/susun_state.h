@@ -6,7 +6,7 @@
 #include "protocol/room/steps.h"
 #include "protocol/room/susun.h"
 
-// The state of the hand that all parts of the table share. The table's flow keeps it up to date.
+// The state of the hand that all parts of the table share.
 struct SusunState : TableState {
     static constexpr double kNever = std::numeric_limits<double>::infinity();
 
@@ -17,10 +17,10 @@ struct SusunState : TableState {
     int ReconnectResultcount = 0;
     bool bMiddleJoin = false;  // the player came during the hand and has no cards
     bool recJokbo = false;     // the server has confirmed the player's cards; only valid during the arranging
-    bool MobileChat = false;   // the player has cards and the arranging isn't over, so the chat can't be opened
+    bool MobileChat = false;   // the player has cards and the arranging isn't over, which blocks the chat's button
     bool bMaubinhh = false;    // the show of the special hands has begun, or the player has missed it
     bool AllPlayerFailed = false;
-    std::array<bool, 4> jackpotAces{};  // by suit: whether the ace gets its jackpot face when dealt or turned over
+    std::array<bool, 4> jackpotAces{};  // by suit: whether the ace gets its jackpot face
     bool ReconnectCardSet = false;      // the next jackpot preview also marks the aces on the table
 
     bool IsBetween(GAME_STEP_05 first, GAME_STEP_05 last) const { return gStep >= first && gStep <= last; }
@@ -33,7 +33,7 @@ inline SusunState& Susun() {
 
 inline int CardOf(const st36_BCARD& card) { return CardValue(card.stINFO); }
 
-// Announced after the player's lines have been checked. `final` is false while cards change places or one is dragged.
+// Announced after the player's lines have been checked. Without `final`, the player can't confirm them yet.
 struct OrderChecked {
     LineOrder order;
     bool final = true;

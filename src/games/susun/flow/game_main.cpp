@@ -55,8 +55,7 @@ void GameMain_05::Build() {
     Group({}, "DeathMatch")->Add<DeathMatch_05>(m_evtFuncDic);
 }
 
-// A room is treated like a lost connection if its number of seats is impossible, or the player's seat number is too
-// high.
+// A room with impossible numbers is treated like a lost connection.
 void GameMain_05::OnStart() {
     RoomController::OnStart();
     SusunState& table = Susun();
@@ -73,8 +72,7 @@ void GameMain_05::OnStart() {
     SendToRoom<S_GAMESYNC>();
 }
 
-// Keys for developers, switched on by "keys": "yes" in the settings file. R leaves the table, C ends all running
-// timers, the left arrow locks the player's cards, and the right one unlocks them while the player may arrange them.
+// Keys for developers, switched on by "keys": "yes" in the settings file.
 void GameMain_05::Tick() {
     Susun().fSysTime += Clock::Passed();
     if (!keys_ || InputField::Focused()) return;

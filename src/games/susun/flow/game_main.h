@@ -5,8 +5,8 @@
 #include "protocol/room/jackpot.h"
 #include "protocol/room/session.h"
 
-// Controls the Susun table. It follows the server from the deal to the next hand, and restores a running hand when the
-// player enters the room. Most messages of a hand go through the packet queue, so that they are shown in their order.
+// Controls the Susun table. It follows the server through the hands, and restores a running hand when the player enters
+// the room.
 class GameMain_05 : public RoomController {
 public:
     static inline Ref<GameMain_05> Instance;
@@ -47,7 +47,7 @@ private:
     void _rec_ResultJackpot(const R_RESULTJACKPOT<36>& result);
     void HearJackpot();
 
-    // Restores the table from the state that the server sends in answer to S_GAMESYNC.
+    // Restores the table from the state that the server has sent.
     void _rec_GameStat(const R_36_GAMESTATE& state);
     void BringBackSeat(const st36_STATE_PLAYER& user);
 

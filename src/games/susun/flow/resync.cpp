@@ -14,8 +14,7 @@ using enum GAME_STEP_05;
 CardManager_05& Cards() { return *CardManager_05::Instance; }
 UIManager_05& Board() { return *UIManager_05::Instance; }
 
-// Returns how many parts of a running showdown have been shown. The running part counts, because the server sends it
-// again. From IS_CARDINFO on, the first part counts as running.
+// Returns how many parts of the showdown count as shown.
 int PartsShown(GAME_STEP_05 step) {
     if (step < IS_CARDINFO) return 0;
     if (step < IS_RESULT_2) return 1;

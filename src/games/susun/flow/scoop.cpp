@@ -32,8 +32,7 @@ void Showdown_05::ResultAllkill(const R_36_RESULTALLKILL& scoops) {
     }
 }
 
-// Called when the player is part of a scoop. Also names the scoops between other players, so that it is clear where
-// each amount comes from.
+// Names the scoops between other players, so that it is clear where each amount comes from.
 void Showdown_05::NameOthers(const st36_ALLKILL& scooped) {
     Player_05* loser = Player_05::FindBySerial(scooped.stUSER.nSERIAL);
     for (const st36_ALLKILL& by : scooped.lTOUSER) {
@@ -49,9 +48,8 @@ void Showdown_05::Scooped(Player_05& loser, Player_05& winner) {
     CoinFlight::Instance->CoinEff(from, to, kCoins, move, view * 2, Mix(from, to, 0.5f) + Vec3{0.2f, 0.3f});
 }
 
-// Shows what a seat has won or lost, including its scoops. The server repeats the total of a player who scooped several
-// others, so a total that is already shown is skipped. If the player joined during the hand or came back after the
-// lines, the amounts of the lines were never shown here. Then only the sum is shown, at once.
+// Shows what a seat has won or lost, including its scoops. The server may repeat a total, so one that is already shown
+// is skipped. If the amounts of the lines were not shown here, only the sum is.
 void Showdown_05::ShowTotal(int serial, int64_t total) {
     const Player_05* player = Player_05::FindBySerial(serial);
     if (!player || player->total->LastMoney == total) return;
@@ -88,7 +86,7 @@ void Showdown_05::OwnScoops(const st36_RESULT_ALLKILL& own) {
         for (int slot = 0; slot < kSlots; ++slot) CardManager_05::Instance->At(0, slot).SetTintColor(kGrey);
 }
 
-// Shows the scoops between other players, if the player has no part in any.
+// Shows the scoops between other players.
 void Showdown_05::OtherScoops(const List<st36_ALLKILL>& scooped) {
     const GroupTimers timer("ResultTime");
     const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW);

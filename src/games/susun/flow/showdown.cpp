@@ -232,8 +232,7 @@ void Showdown_05::MoveBalances(const R_36_RESULTPART& part, const GroupTimers& t
                 player->UserMoneySet(entry.stHAVEMONEY, timer(times.Late()), times.move);
 }
 
-// Shows what the line brought the player, and what each other player won from them or lost to them. Then the totals
-// count on.
+// Shows what the line brought the player, and what each other player won from them or lost to them.
 void Showdown_05::MoveMoney(const R_36_RESULTPART& part, const GroupTimers& timer, const Times& times) {
     const SusunState& table = Susun();
     const auto* own = OwnInfo(part);
