@@ -171,7 +171,7 @@ void UIManager_03::OnFrame() {
     TableHud::OnFrame();
 }
 
-// Standing up during a hand needs a confirmation; taking back that wish doesn't.
+// A player who is still in the hand has to confirm the wish to stand up, but not to take it back.
 void UIManager_03::StandUpBtnClick() {
     const Player_03* me = Player_03::Me();
     if (!me) return;
