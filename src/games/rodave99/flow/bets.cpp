@@ -103,7 +103,7 @@ void HandFlow_39::EndBetting() {
     BetManager::instance->EndBetting(me && !me->user.Handcard.empty());
 }
 
-// Stops what shows whose turn it is.
+// Turns off the clocks and the light that show whose turn it is.
 void HandFlow_39::OffAllTimer() {
     TurnLight::Instance->Off();
     for (const auto& seat : PlayerUI::players) seat->SetTimer(0);
