@@ -3,8 +3,7 @@
 #include "engine/motion/tween.h"
 #include "games/mini/chips.h"
 
-// The drawer below a game's window, in which the player builds a bet out of chips. Chips never raise the bet above what
-// the player owns.
+// The drawer below a game's window, in which the player builds a bet out of chips.
 class BetPad : public View {
 public:
     static constexpr Vec2 kSize{640, 240};
@@ -17,7 +16,7 @@ public:
     int64_t LargestChip() const { return chips_->Largest(); }
     void BetMoneyPlus(int64_t money);
     void ClearBet();
-    // Lights up the amount for a moment, for example when the player wants to bet without having chosen any chips.
+    // Lights up the amount for a moment.
     void PointOut();
     // Tells the player that they don't have enough gold.
     static void TellOverGold();

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/view.h"
 
-// Asks before a large bet, and blocks touches on everything below meanwhile.
+// Asks before a large bet.
 class CheckPopup : public View {
 public:
     CheckPopup(Call onYes, Call onNo) : onYes_(std::move(onYes)), onNo_(std::move(onNo)) {}

@@ -9,7 +9,7 @@ class Chips : public View {
 public:
     explicit Chips(Answer<int64_t> onChip) : onChip_(std::move(onChip)) {}
 
-    // Creates the chips. Once there are any, later calls do nothing, so that the player keeps the same chips.
+    // Creates the chips. Once there are any, later calls do nothing.
     void InitButton(const List<st00_BUTTONSET>& lBTNS);
     int64_t Smallest() const { return smallest_; }
     int64_t Largest() const { return largest_; }

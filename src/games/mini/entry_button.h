@@ -18,7 +18,7 @@ public:
     virtual void SetTime(int num) = 0;  // hides the time if `num` is below 0
     // Clears the last round from the button. `bZero` says that the game is not offered now.
     virtual void ClearButton(bool bZero);
-    // Shows what the player won or lost, as soon as the end of the round has been shown.
+    // Shows what the player won or lost. Waits while the round's result is still being shown.
     void SetResultMoney(int64_t amount);
 
     void Build() override;

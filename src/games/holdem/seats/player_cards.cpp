@@ -131,8 +131,7 @@ void Player_03::SetJokboLabel(bool bHand) {
     if (!bHand && IsMe()) WinLabelEffShow();
 }
 
-// Lets the name of the player's hand blink, from a pair on. From three of a kind on, also plays sparks and a voice if
-// the rank is higher than any before it in this deal.
+// Celebrates the player's hand, from a pair on.
 void Player_03::WinLabelEffShow() {
     if (nMyJokbo > 0)
         Start(RuvoCoroutines::ColorRGBChangeLoop(lbJokboLabel, 255, 255, 192, 255, 0, 255, false, true, true, 0.15f,

@@ -68,7 +68,7 @@ void CardCheckPanel_03::SetAutoCheck(bool on) {
 
 void CardCheckPanel_03::TwoOrderPanelOn(float time) { Open(2, time); }
 
-// Tries again a little later if the player has no third card yet.
+// The player's third card may not have been dealt yet.
 void CardCheckPanel_03::ThreeOrderPanelOn(float time) {
     constexpr float kAgain = 0.1f;
     const Player_03* me = Player_03::Me();
@@ -155,7 +155,7 @@ bool CardCheckPanel_03::IsDrawnOff(Vec2 moved) {
 }
 
 float CardCheckPanel_03::Glow(Vec2 moved) {
-    // To the left and up, where the way is longer, the light begins only near the end.
+    // To the left and up, where the way is longer, the light begins later.
     constexpr float kLateX = kLeft - kRight, kLateY = kUp - kDown;
     const float x = moved.x >= 0 ? moved.x : std::max(-moved.x - kLateX, 0.f);
     const float y = moved.y <= 0 ? -moved.y : std::max(moved.y - kLateY, 0.f);
@@ -176,8 +176,7 @@ void CardCheckPanel_03::CheckGagePadOff() {
     if (IsOpen() && !checkMoveStart) Release({});
 }
 
-// Lets the cover fly off in the direction in which it was drawn, or to the right if the player didn't draw it off. Also
-// tells the server, and sends the cards back to the hand.
+// Lets the cover fly off in the direction of `speed`, or to the right if that is zero.
 void CardCheckPanel_03::Release(Vec2 speed) {
     checkMoveStart = true;
     checkDragOn = false;
@@ -194,7 +193,7 @@ void CardCheckPanel_03::Release(Vec2 speed) {
     showing_ = Start(FlyBack());
 }
 
-// Brings the light of a made hand to full strength when the cover goes.
+// Brings the light of a made hand to full strength.
 Routine CardCheckPanel_03::ShineUp() {
     const float alpha = sprLightCover->Alpha();
     co_await RuvoCoroutines::AlphaChange(sprLightCover, alpha, 1, true, (1 - alpha) / 2);

@@ -3,8 +3,8 @@
 #include "games/holdem/cards/card.h"
 #include "games/holdem/cards/hand_show.h"
 
-// Shows the player's two hole cards, large: the first one is open, and the player draws the cover off the second one.
-// The cover comes off by itself when the time is up, or sooner if the player has chosen that.
+// Shows the player's cards, large, with a cover on the last one. The player can draw the cover off; otherwise it comes
+// off by itself.
 class CardCheckPanel_03 : public View {
 public:
     static inline Ref<CardCheckPanel_03> Instance;

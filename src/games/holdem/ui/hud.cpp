@@ -161,7 +161,7 @@ void UIManager_03::CountFrames() {
     frameTime = 0;
 }
 
-// The back key also closes the panels for auto play and for the buy-in, unless a question lies above them.
+// The back key also closes the panels for auto play and for the buy-in.
 void UIManager_03::OnFrame() {
     CountFrames();
     if (BackPressed() && !TopDialog()) {
@@ -171,7 +171,7 @@ void UIManager_03::OnFrame() {
     TableHud::OnFrame();
 }
 
-// If the player is still in the hand, a question comes first. A second press takes back the wish to stand up.
+// A player who is still in the hand has to confirm the wish to stand up, but not to take it back.
 void UIManager_03::StandUpBtnClick() {
     const Player_03* me = Player_03::Me();
     if (!me) return;
@@ -197,8 +197,7 @@ void UIManager_03::AutoCloseMsgYes() {
     AnswerAuto(false);
 }
 
-// If auto play goes on, the covers of the cards come off by themselves. The answer is also stored as the player's
-// setting for this.
+// The answer also decides whether the covers of the cards come off by themselves.
 void UIManager_03::AnswerAuto(bool goesOn) {
     p_AutoCloseMsg->Show(false);
     CardCheckPanel_03::Instance->SetAutoCheck(goesOn);

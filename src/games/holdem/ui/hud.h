@@ -10,8 +10,7 @@ using Panel_Chat_03 = TableChat;
 using UserInfoPanel_03 = ProfilePanel;
 using Panel_Guide_03 = GuidePanel;
 
-// The controls around the hold'em table: leaving, standing up, another room, auto play, and notices for players who
-// wait.
+// The controls around the hold'em table, such as the menu and auto play.
 class UIManager_03 : public TableHud {
 public:
     static inline Ref<UIManager_03> Instance;
@@ -19,7 +18,7 @@ public:
     void OnStart() override;
     void OnFrame() override;
 
-    // Applies the server's state of one button, whichever panel it is on.
+    // Applies the server's state of one button.
     void BtnSet(const stBUTTONSET& button);
     // Locks the button for another room for so many seconds, or until the server enables it.
     void EnableRoomMove(float time);

@@ -2,7 +2,7 @@
 #include "games/holdem/table_sounds.h"
 #include "games/table/hud/table_sound.h"
 
-// Plays what the table announces, such as SOUNDIDX_03 and the voices.
+// Plays the sounds and voices of the hold'em table.
 class Sound_03 : public TableSound {
 public:
     Sound_03();

@@ -74,7 +74,7 @@ Button* BetManager::Box(Vec2 at, const char* sprite, Call onClick) {
     return box;
 }
 
-// Adds white text with a dark outline, which can be read on a button of any colour.
+// Adds text with a dark outline, which can be read on a button of any colour.
 Label* BetManager::Letters(Vec2 at, Words words, const Style::Type& type) {
     auto* letters = Text(at, 96, std::move(words), type);
     letters->SetEffect(Style::kInk, 1);
@@ -117,8 +117,7 @@ void BetManager::BtnSet(BTN_IDX_RODAVE99 idx, int state, int64_t money) {
     if (idx == BTN_RAISE) SetActiveRaisePopUp(shown && usable);
 }
 
-// Shows the raises in place of the raise button, or hides them. The first one that takes all of the player's money is
-// the last one that can be paid.
+// Of the raises that take all of the player's money, only the first one can be chosen.
 void BetManager::SetActiveRaisePopUp(bool open) {
     raise_->SetActive(open);
     if (!open) return;

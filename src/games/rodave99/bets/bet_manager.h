@@ -4,8 +4,7 @@
 #include "protocol/room/buttons.h"
 #include "ui/view.h"
 
-// The buttons at the bottom of the table: for the player's turn, with raises by the size of the pot, and to book an
-// action while other players think. The server enables them; a press sends only the button's number.
+// The buttons for the player's turn, and those that book an action before it.
 class BetManager : public View {
 public:
     static inline Ref<BetManager> instance;
@@ -13,10 +12,9 @@ public:
     void BtnSet(BTN_IDX_RODAVE99 idx, int state, int64_t money);
     void SetActiveRaisePopUp(bool open);
     bool IsRaiseActive() const { return raise_->ActiveSelf(); }
-    // Marks the action that is booked for the player's next turn. Any number that books nothing removes the mark.
+    // Marks the booked action, and removes all other marks. None is marked if `on` is false.
     void SetBookingBookOnoff(int idx, bool on);
-    // Hides the buttons when betting is over. If the player still holds bones, fold, check and raise are shown, but
-    // disabled.
+    // Hides the buttons. If the player still holds bones, fold, check and raise are shown, but disabled.
     void EndBetting(bool holdsBones);
     // Shows the label only if the amount is above 0, and in a smaller font if the amount is long.
     static void SetBetBtnText(Label* amount, int64_t callMoney);

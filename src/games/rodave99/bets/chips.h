@@ -1,8 +1,8 @@
 #pragma once
 #include "games/table/seat/money_pad.h"
 
-// Returns the sprites of the coin stacks that make up an amount, the smallest coins first. A large amount leaves out
-// the silver, and a huge one whatever fourteen stacks cannot show.
+// Returns the sprites of the coin stacks that make up an amount, the smallest coins first. For a large amount, some
+// coins may be left out.
 std::vector<std::string> CoinStacks(int64_t money);
 
 // A heap of coins worth an amount.

@@ -8,7 +8,7 @@ public:
 
     std::vector<Ref<CardUI>> cardlist;
 
-    // Lends the first free bone, or returns null if all are on the table.
+    // Lends a free bone, or returns null if there is none.
     CardUI* GetDisableCard();
     // Takes all bones back.
     void ClearCard();

@@ -2,7 +2,7 @@
 #include "protocol/room/rodave99.h"
 #include "ui/view.h"
 
-// One bone of the Rodave99 table. It lies face down until its face is known and has been shown.
+// One bone of the Rodave99 table.
 class CardUI : public View {
 public:
     static constexpr int kWidth = 72, kHeight = 144;
@@ -18,7 +18,7 @@ public:
     stBONE bone;
     bool Use = false;  // lent to a seat
 
-    // Shows the bone's face, or its back if the server keeps the face secret.
+    // Shows the bone's face, or its back if the face is unknown.
     void SetSprtie();
     void ReSetSrptie();
     bool IsOpen() const;

@@ -2,7 +2,7 @@
 #include "games/rodave99/bones/card_ui.h"
 
 // Positions on the table, in layout units from its middle. Places are counted around the table, from the one at the
-// bottom; there are five or seven of them.
+// bottom.
 class PositionManager {
 public:
     static Vec2 GetPlayerPos(int place);
@@ -12,7 +12,7 @@ public:
     static CardUI::Pose GetCardPos(int place, int order, int count, bool folded = false);
     // Returns the middle of a pair's score, which is shown above the row.
     static Vec2 GetCountPos(int place, bool right);
-    static bool IsOwnRow(int place);  // whether this is the player's own row, which is large and open
+    static bool IsOwnRow(int place);
 
     static constexpr Vec2 kPot{0, 66}, kPotGold{0, 114}, kDeck{0, -20};
     // Returns where a bone of the pack lies before it is dealt.

@@ -18,8 +18,7 @@ constexpr float kFlight = 0.5f, kResult = 1.5f;
 
 }  // namespace
 
-// Takes the ante from all players who have not paid it yet. A player who has less than the ante pays all they have.
-// Each of these bets already carries the pot with all antes.
+// Takes the ante from all players who have not paid it yet.
 void HandFlow_39::BlindBets() {
     const auto pays = [](const PlayerUI& seat) { return !seat.szID().empty() && !seat.user.IsBlindBet; };
     const auto ante = [](const PlayerUI& seat) {
@@ -104,15 +103,13 @@ void HandFlow_39::EndBetting() {
     BetManager::instance->EndBetting(me && !me->user.Handcard.empty());
 }
 
-// Ends the current turn: stops the clocks of all seats and the light on the player's bones and buttons.
+// Turns off the clocks and the light that show whose turn it is.
 void HandFlow_39::OffAllTimer() {
     TurnLight::Instance->Off();
     for (const auto& seat : PlayerUI::players) seat->SetTimer(0);
 }
 
-// Pays the players of one rank, and shows the player's loss if the player wins nothing. Each winner in a result is paid
-// only once. The side pot stays until somebody wins exactly its amount, but never shows more than what is left in the
-// whole pot.
+// Pays the players of one rank. A win of exactly the side pot's amount counts as the side pot.
 void HandFlow_39::PayRank(int rank) {
     int64_t &pot = Rodave99()._potMoney, &side = Rodave99()._sideMoney;
     for (const auto& seat : PlayerUI::players) {

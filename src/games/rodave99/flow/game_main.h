@@ -6,14 +6,13 @@
 #include "games/table/flow/seat_choice_controller.h"
 #include "protocol/room/social.h"
 
-// Runs the Rodave99 table in its room: follows the server's steps, keeps the seats up to date, and lets the player sit
-// down and stand up. HandFlow_39 plays the hand itself.
+// Runs the Rodave99 table: its steps and its seats. HandFlow_39 plays the hands.
 class Rodave99GameMain : public SeatChoiceController {
 public:
     static inline Ref<Rodave99GameMain> Instance;
 
     Rodave99GameMain();
-    // Reads the rules of the room that the player has entered. The seats are built after that.
+    // Reads the rules of the room that the player has entered. Call this before the seats are built.
     static void ReadRoom();
     void OnStart() override;
 

@@ -93,8 +93,7 @@ void HandFlow_39::_rec_Divide(const R_39_DIVIDE& deal) {
     StartDeal(std::move(dealt));
 }
 
-// The server sends the whole hands, so only bones that are new in them come from the pack. Players who have folded get
-// only what the server lists for them.
+// The server sends the whole hands, so only bones that are new in them are dealt.
 void HandFlow_39::_rec_CardADD(const R_39_CARDADD& add) {
     FinishDeal();
     std::vector<Dealt> dealt;
@@ -124,8 +123,7 @@ void HandFlow_39::StartDeal(std::vector<Dealt> dealt) {
     dealing_ = Start(Deal(std::move(dealt)));
 }
 
-// Deals the bones one after another. A row on the right makes room for each new bone, and the player's own row takes
-// the server's order when the fourth bone is dealt.
+// Deals the bones one after another, and makes room for them in their rows.
 Routine HandFlow_39::Deal(std::vector<Dealt> dealt) {
     for (const auto& [seat, order] : dealt) {
         if (!seat || order >= static_cast<int>(seat->lHand.size())) continue;
@@ -213,7 +211,7 @@ void HandFlow_39::_rec_GameResult(const R_39_GAMERESULT& result) {
             seat->lHand[i]->bone = user.Handcard[i] = open[i];
         if (!known && Rodave99().currentStep >= IS_BONE_OPEN) OpenHand(*seat);
     }
-    // A player who joins while the winners are being paid sees all payments up to the current step.
+    // Makes up for the payments of steps that have already begun.
     if (Rodave99().currentStep >= IS_WINNER_ANI) PayRank(1);
     if (Rodave99().currentStep >= IS_OTHERS_ANI)
         for (int rank = 2; rank <= std::ssize(PlayerUI::players); ++rank) PayRank(rank);

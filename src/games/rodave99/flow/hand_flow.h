@@ -3,8 +3,7 @@
 #include "games/table/room/hear.h"
 #include "protocol/room/betting.h"
 
-// Plays each hand as the server describes it: antes, bones, bets, pairs, and who wins what. Players without a seat here
-// are ignored.
+// Plays the hands as the server describes them.
 class HandFlow_39 : public View {
 public:
     explicit HandFlow_39(PacketHandlers& handlers);
@@ -47,8 +46,7 @@ private:
         bool isBlind;
     };
     void Betting(PlayerUI& seat, const Bet& bet);
-    // Works out the side pot, which only other players can win, and shows the pot without it after `delay` seconds. The
-    // side pot appears, too, once the player has no money left.
+    // Works out the side pot, which only other players can win, and shows the pot without it after `delay` seconds.
     void ShowPot(float delay);
     bool HandOut(PlayerUI& seat, const stBONE& bone, std::vector<Dealt>& dealt) const;
     void StartDeal(std::vector<Dealt> dealt);
@@ -59,7 +57,7 @@ private:
     void OnMixWanted();
 
     std::optional<R_39_GAMERESULT> result_;  // the result of this hand
-    List<stBONE> order_;                     // the order that the player's bones take when the fourth one is dealt
+    List<stBONE> order_;                     // the server's order for the player's bones, until they take it
     int _setCount = 0;                       // which swap the next mixing begins with
     int64_t sideBefore_ = 0;                 // the side pot of earlier rounds
     Running dealing_;

@@ -10,8 +10,7 @@ namespace {
 
 constexpr float kShow = 3, kMove = 0.5f, kRoll = 2;
 
-// Returns true only on the first call after the player has joined a running hand: the jackpot then moves at once,
-// without a flight.
+// Whether this is the first call since the player joined a running hand.
 bool AtOnce() { return std::exchange(Rodave99().IsGameState, false); }
 
 }  // namespace

@@ -3,7 +3,7 @@
 #include "protocol/room/jackpot.h"
 #include "ui/view.h"
 
-// Shows the jackpot. This table's server sends no durations for it, and pays it in a step of its own.
+// Shows the jackpot. This table's server sends no durations for it.
 class JackpotFlow_39 : public View {
 public:
     explicit JackpotFlow_39(PacketHandlers& handlers);

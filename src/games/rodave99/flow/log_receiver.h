@@ -13,8 +13,8 @@ struct EngineLogger : ILogger {
     void Debug(const std::string& msg) override;
 };
 
-// For developers: logs what a Rodave99 table receives and announces, line by line. Add it to the table's object, so
-// that it is destroyed together with the handlers.
+// For developers: logs the messages and events of a Rodave99 table. Add it to the table's object, so that it is
+// destroyed together with the handlers.
 class Rodave99LogUIEventReceiver : public Component {
 public:
     explicit Rodave99LogUIEventReceiver(PacketHandlers& handlers);

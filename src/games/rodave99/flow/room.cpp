@@ -12,7 +12,7 @@
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"
 
-// The room: who sits where, and what the server sends apart from the hand.
+// The room and its seats.
 
 namespace {
 
@@ -63,7 +63,6 @@ void Rodave99GameMain::Build() {
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_Tip);
     Hear(m_evtFuncDic, this, &Rodave99GameMain::_rec_Thrown);
     dealer_ = Group({}, "Dealer")->Add<Dealer_39>();
-    // The list of the last games and the shows around the hand listen to these announcements.
     m_evtFuncDic[static_cast<int>(R_39_HISTORYMSG::id)] = [](ByteBuffer& body) {
         Announce(Parse<R_39_HISTORYMSG>(body));
     };
@@ -118,8 +117,7 @@ void Rodave99GameMain::SetUserListFixMove(bool wander) {
     ShowFreeSeats();
 }
 
-// Handles one entry of the list of all seats. If the same player already sits there, only the money is updated. A
-// player who is away keeps the seat.
+// A player who is away keeps the seat.
 void Rodave99GameMain::SeatPlayer(const SeatedPlayer& player) {
     Rodave99().bChairsTold = true;
     PlayerUI* seat = PlayerUI::At(player.serial);
@@ -165,7 +163,7 @@ void Rodave99GameMain::_rec_GameState(const R_39_GAMESTATE& state) {
     if (Rodave99().currentStep >= GAME_STEP_RODAVE99::IS_RESULT_JACKPOT) Announce(JackpotStep{});
 }
 
-// Applies the server's state of one button, for bets, bookings, emoticons or the profile. The menu stays as it is.
+// The server's states of the menu's buttons are ignored.
 void Rodave99GameMain::ApplyButton(const stBUTTONSET& button) {
     const auto idx = static_cast<BTN_IDX_RODAVE99>(button.nINDEX.value);
     using enum BTN_IDX_RODAVE99;

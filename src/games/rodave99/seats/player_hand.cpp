@@ -80,8 +80,7 @@ void PlayerUI::OpenCards() {
         if (!card->IsOpen()) card->OpenCard();
 }
 
-// Shows what the hand is worth. Two nines are a special hand, which the client recognises even if the server did not
-// name it.
+// Two nines are a special hand, even if the server did not name it.
 void PlayerUI::ShowScore() {
     if (user.Handcard.size() < 3) return;
     const MixBone score(user.Handcard);

@@ -5,8 +5,7 @@
 #include "games/table/seat/money_pad.h"
 #include "protocol/room/buttons.h"
 
-// A seat at the Rodave99 table with its player's hand and money. Amounts change at once; the pads that show them may
-// follow later, when the chips land.
+// A seat at the Rodave99 table with its player's hand and money.
 class PlayerUI : public ChosenSeat {
 public:
     static inline std::vector<Ref<PlayerUI>> players;  // by the server's seat number
@@ -40,7 +39,7 @@ public:
     void OpenCards();
     void ShowScore();
     void HideScore();
-    // Clears the hand's bones, bets and score from the seat. The outcome stays.
+    // Clears the hand's bones, bets and score from the seat.
     void Clear();
 
     void UpdateUserMoney(int64_t money, int64_t gap);
@@ -53,8 +52,7 @@ public:
     void CollectBet(float seconds);
     void TakePot(int64_t money, float seconds);
     void TakeResult(int64_t money, float seconds);
-    // Stores this player's money with a jackpot already added. The amounts on the screen follow when the jackpot plate
-    // pays it.
+    // Stores this player's money with a jackpot already added, without showing it yet.
     void BookJackpot(int64_t money, int64_t gap);
     int64_t MoneyWith(int64_t) const override { return user.HaveMoney; }
     void AddJackpotResult(int64_t addMoney, float time) override;

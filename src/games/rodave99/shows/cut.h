@@ -4,7 +4,7 @@
 
 #include "protocol/room/rodave99.h"
 
-// Neighbouring bones, by their first and last place in the row. The player marks such a run by swiping over it.
+// Neighbouring bones, by their first and last place in the row.
 struct Run {
     int first = -1, last = -1;
     bool None() const { return first < 0; }

@@ -122,7 +122,7 @@ void CARD_SHUFFLE_DIVIDE::ShuffleTurn(const ::ShuffleTurn& turn) {
     showing_ = Start(Spread(mine));
 }
 
-// Counts down at the seat of the player who cuts. When the time is up, the server goes on by itself.
+// Counts down at the seat of the player who cuts.
 Routine CARD_SHUFFLE_DIVIDE::Count(float seconds) {
     m_sprTimerCount->SetEnabled(true);
     for (float left = seconds - PacketTime::Waited(); left > 0; left -= Clock::Passed()) {
@@ -139,7 +139,7 @@ void CARD_SHUFFLE_DIVIDE::EndCount() {
     for (const auto& seat : PlayerUI::players) seat->SetTimer(0);
 }
 
-// Shows the bones of the row one by one, from the left. After that the player can begin, if it is their turn.
+// Shows the bones of the row one by one, from the left.
 Routine CARD_SHUFFLE_DIVIDE::Spread(bool mine) {
     constexpr float kSeconds = 0.2f;
     for (int i = 0; i < kBones; ++i) m_Card[i]->object->SetLocalPosition(GetCardPos(i));

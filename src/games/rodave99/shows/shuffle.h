@@ -4,9 +4,8 @@
 #include "games/rodave99/table/table_events.h"
 #include "ui/view.h"
 
-// The show before the deal: three bones shuffle by themselves, and then a player who asked for it may cut the row. That
-// player swipes over a run of bones and taps a bone outside it. Everybody sees the run change places with the bones
-// beside it, up to the tapped one.
+// The show before the deal: the pack shuffles, and then a player may cut the row of bones. That player swipes over a
+// run of bones and taps a bone outside it; the run changes places with the bones beside it, up to the tapped one.
 class CARD_SHUFFLE_DIVIDE : public View {
 public:
     static inline Ref<CARD_SHUFFLE_DIVIDE> Instance;

@@ -1,11 +1,9 @@
 #pragma once
 #include "protocol/room/rodave99.h"
 
-// Events that the flow of a hand announces to the shows around it. `serial` is the server's number of a seat, and times
-// are in seconds. The cut itself is announced as the server's R_39_SHUFFLEANI, and the lines about the last games as
-// its R_39_HISTORYMSG.
+// Events that the table's flow announces. `serial` is the server's number of a seat.
 
-struct DeckShuffles {  // the pack begins or stops shuffling by itself, before anybody may cut
+struct DeckShuffles {  // the pack begins or stops shuffling
     bool on;
 };
 struct ShuffleOffered {  // the player may ask to cut the row of bones, or no longer
@@ -33,5 +31,5 @@ struct WinShown {  // the banner over this seat's bones has to go
     int serial;
 };
 
-// The step that pays the jackpot. Its amount came in an earlier message.
+// The step that pays the jackpot has begun.
 struct JackpotStep {};

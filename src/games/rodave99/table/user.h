@@ -24,8 +24,7 @@ struct MixBone {
     bool operator==(const MixBone&) const = default;
 };
 
-// Pairs the bones anew until a score changes, with at most five swaps. `phase` says which swap comes first; the next
-// call goes on from there.
+// Pairs the bones anew until a score changes, with at most five swaps. `phase` remembers which swap comes next.
 List<stBONE> Mixed(List<stBONE> bones, int& phase);
 
 // The money that a player has left and has bet, to work out the side pot.

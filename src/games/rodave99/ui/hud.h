@@ -1,8 +1,7 @@
 #pragma once
 #include "games/table/hud/table_hud.h"
 
-// The controls around the Rodave99 table: leaving, standing up, the rules, the last games, the settings, and the latest
-// lines of the chat.
+// The controls around the Rodave99 table, such as the menu and the latest lines of the chat.
 class Rodave99GameButton : public TableHud {
 protected:
     void Build() override;
