@@ -8,7 +8,7 @@
 class FlyingBets : public View {
 public:
     std::function<Vec2(BetPosition)> placeOf;
-    Vec2 start;  // where a bet starts, relative to its side. A positive `x` is towards the middle of the window.
+    Vec2 start;  // about where a bet starts, relative to its side. A positive `x` is towards the middle of the window.
     Answer<const MiniBet&> onCount;
     bool toEachSide = false;    // one bet for each side sets out at a time, instead of one in all
     bool countsAtOnce = false;  // a bet counts as it sets out, and not when it lands

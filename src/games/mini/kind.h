@@ -8,7 +8,7 @@
 #include "net/session/session_requests.h"
 #include "protocol/main/mini.h"
 
-// The differences between the dice and the snail race, for the code that both share.
+// Facts about a mini game, for the code that the dice and the snail race share.
 struct MiniKind {
     const char* code;  // the server's code for the game
     // Keys of the player's settings: the sound, which side panels are open, the page of the history, whether the result
@@ -65,10 +65,10 @@ inline int64_t WithBet(int64_t sum, int64_t money) {
     return std::clamp<int64_t>(sum + money, 0, kAllMoney);
 }
 
-// Returns the ending for the names of pictures with words, in the player's language.
+// Returns the ending that marks the player's language in names of pictures.
 inline std::string GetMinigameLanguage() { return InLanguage("", Ending::kSmall); }
 
-// Returns what a side is called in the names of its pictures, like "tai" or "red".
+// Returns the side's name for names of pictures, like "tai" or "red".
 inline const char* SideName(BetPosition side) {
     constexpr const char* kNames[] = {"", "tai", "xiu", "red", "blue", "yellow"};
     const auto at = static_cast<size_t>(side);

@@ -5,7 +5,7 @@
 #include "games/mini/mini_window.h"
 #include "ui/money_roll.h"
 
-// The bets and payouts of both games, which share the player's balance.
+// The code for bets and payouts that both games share.
 
 int64_t MiniWindow::Available() const {
     int64_t free = Balance::Money();

@@ -8,7 +8,7 @@
 
 namespace {
 
-// States of a game's button in the server's list of games: 1 shows that the game can be played, 3 hides the button.
+// Values of `nBTNSTATE`. kAside hides the button.
 constexpr int kShown = 1, kAside = 3;
 
 }  // namespace

@@ -91,7 +91,7 @@ void MiniWindow::OpenWindow() {
         behind_->mainPanel->SetDepth(kHidden);
         behind_->music->Stop();
     }
-    // Scales the window so that all of it fits on the screen, with a small margin.
+    // Scales the window so that all of it fits on the screen.
     const Vec2 room = UIRoot::Current()->VisibleSize();
     const float fit = std::min(room.x / kAll.x, room.y / kAll.y);
     object->SetLocalScale({fit, fit, 1});
@@ -120,8 +120,8 @@ void MiniWindow::CloseWindow() {
     Close();
 }
 
-// Blocks taps at the window's place for a second after it was closed, because a late tap is meant for the window and
-// not for what lies behind it.
+// Blocks taps at the window's place for up to a second, because a late tap is meant for the closed window and not for
+// what lies behind it.
 void MiniWindow::HoldLateTaps() {
     lateTap_->SetLocalScale(object->LocalScale());
     lateTap_->SetActive(true);
@@ -172,7 +172,7 @@ void MiniWindow::ClearGame() {
     button->ClearButton(false);
 }
 
-// Opens or closes a side panel, and remembers that for the next time the window is opened.
+// Opens or closes a side panel, and stores that in the player's settings.
 void MiniWindow::Toggle(Side side) {
     const bool open = !sides_[side].open;
     if (open) sides_[side].ask();

@@ -20,14 +20,13 @@ public:
     int64_t gameNum = 0;
     Ref<EntryButton> button;  // the button on the screen below that opens this window
 
-    // Returns the window that is seen and heard, or nullptr if none is open. If both games are open, only one is in
-    // front.
+    // Returns the open window that is in front, or nullptr if none is open.
     static MiniWindow* Front() { return front_.get(); }
 
     void OpenWindow();
-    // Called when the player closes the window. Also informs the server.
+    // Closes the window and informs the server.
     void CloseWindow();
-    // Opens or closes the window. Unlike CloseWindow, this doesn't inform the server.
+    // Unlike CloseWindow, this doesn't inform the server when it closes the window.
     void EnableWindow(bool bIsEnable) { bIsEnable ? OpenWindow() : Close(); }
     // Called when the connection has ended.
     void CloseEndServer();
@@ -47,7 +46,7 @@ public:
     void OnDestroy() override;
 
 protected:
-    // Places that both games share: the plate reaches from kTop down to kBottom.
+    // The window's plate reaches from kTop down to kBottom.
     static constexpr float kTop = 352, kBottom = -134, kHeadY = 319, kFootY = -92;
     void BuildWindow(const std::string& title);
 
@@ -60,17 +59,16 @@ protected:
     virtual void OnClosed() {}
     virtual const char* Music() const = 0;  // the music that fits the moment
 
-    // Whether the game can be heard: only if its window is in front and the player has not muted it.
     bool Heard() const { return front_ == this && Config::getInt(kind_.sound) != 0; }
     void Sound(const char* clip) const;
     void PlayMusic();
     void FadeMusic(float volume, float seconds);
 
-    // Whether there are rounds to show. If the server offers no mini games, the button is also updated to show that.
+    // Whether there are rounds to show. If not, this may also clear the button.
     bool Runs();
     void SetCount(int seconds);
     void SetGameNum(int64_t round);
-    // Takes over the player's nickname, round and balance from the server.
+    // `money` is the player's balance.
     void SetPlayer(const std::string& nick, int64_t round, int64_t money);
 
     // Returns what the player can still bet. Bets that the server has not answered yet count as spent, in both games.
@@ -79,15 +77,14 @@ protected:
     void ThrowCoins(Vec2 to);
     void BetTaken(const MiniBet& bet);
     static void TellRefused();
-    // Takes bets of other players. During the countdown they fly to their sides if the window is open; otherwise they
-    // count at once.
+    // Adds the bets of other players.
     template <class Bet>
     void HearOthers(const List<Bet>& bets) {
         for (const Bet& one : bets)
             if (const MiniBet bet = From(one); kind_.Has(bet.side) && bet.nick != Nick) OtherBet(bet);
         betList->GridReposition();
     }
-    // Replaces the list by all bets of the round, and returns them.
+    // Replaces the list of bets, and returns the new one.
     template <class Bet>
     const std::vector<MiniBet>& SetBetList(const List<Bet>& bets) {
         betList->ClearList();
@@ -97,12 +94,11 @@ protected:
         return betList->Bets();
     }
 
-    // Takes over the player's balance after a round. A win is added to the balance shown only when the payout is over.
+    // Takes over the player's balance after a round. Call ResultHaveMoney when a gain may be shown.
     void SetResult(int64_t balance);
     void ResultHaveMoney();
-    // Adds the player's result to the history, which leaves the running round out until then.
+    // Adds the player's result to the history.
     void AddOwnResult(const std::string& time, BetPosition winner, int64_t money);
-    // Asks the server for the player's result, because the payout can't be shown any more.
     void AskOwnResult();
     // Shows how the last rounds ended, except for a round whose end is still being shown.
     void ShowResults(std::vector<MiniResult> results, const std::vector<int>& counts);
@@ -165,5 +161,5 @@ private:
     int64_t flyingMoney_ = 0;
     int64_t paidRound_ = 0;
     static inline Ref<MiniWindow> front_;
-    Ref<MiniWindow> behind_;  // the window that comes forward when this one closes, if it is still open
+    Ref<MiniWindow> behind_;  // the last window that this one was opened over
 };

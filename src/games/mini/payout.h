@@ -3,12 +3,12 @@
 #include "ui/view.h"
 #include "ui/widgets/image_number.h"
 
-// Shows what a round brought: the amount rises, stays for a while, and then flies to the balance or fades.
+// Shows what a round brought the player.
 class Payout : public View {
 public:
     // `winsNote` is a note that is shown below the amount of a win.
     explicit Payout(Words winsNote = {}) : winsNote_(std::move(winsNote)) {}
-    // `landed` is called at the end, even if there is nothing to show or the payout is cut short.
+    // `landed` is called when the payout ends or is cleared.
     void Show(int64_t money, float stay, Call landed = {}, std::optional<Vec2> to = {});
     void Clear();
     bool Flying() const { return flight_.Playing(); }

@@ -62,8 +62,7 @@ void ResultStrip::Rebuild() {
     }
 }
 
-// If the strip is full, the oldest result sinks and fades. The others move to the left, and then the new one is set
-// down in the free place.
+// Moves the results to the left, and then sets the new one down in the free place.
 Routine ResultStrip::Shift() {
     if (items_.size() == kItems) {
         Object* oldest = items_.front().get();

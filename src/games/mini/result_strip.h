@@ -9,7 +9,7 @@ class ResultStrip : public View {
 public:
     static constexpr size_t kItems = 16;
 
-    // Shows the last `kItems` of these results at once, the oldest first.
+    // Shows the last `kItems` of these results, which begin with the oldest.
     void Fill(const std::vector<MiniResult>& results);
     // Moves the other results to the left, and then shows this one on the right.
     void Add(const MiniResult& result);

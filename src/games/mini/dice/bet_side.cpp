@@ -7,7 +7,7 @@
 namespace {
 
 constexpr Vec2 kSize{188, 284};
-constexpr int kBalloons = 10;  // how often the balloon explains waiting; by then the player knows
+constexpr int kBalloons = 10;  // how often the balloon explains waiting, at most
 constexpr const char* kBalloonKey = "GOLD_LACK_BET_WAIT_MSG_SHOW";
 constexpr Style::Type kTotal{28, Color::Hex(0xFFE9A8), "bold"},
     kUsers = Style::Left({20, Style::kIvory}), kMine{26, Style::kGold, "bold"}, kWaits{17, Color::Hex(0xD8D8DC)},
@@ -125,8 +125,7 @@ void BetSide::Flash() {
     Tween::Fade(Click.get(), 0, 0.6f).Delay(0.2f);
 }
 
-// Shows that this side has won. Its name drops into place and, if the player has bet on this side, beats a moment
-// later. The side stays lit.
+// Shows that this side has won. `mine` means that the player has bet on it.
 void BetSide::Win(bool mine) {
     Object* name = Img->object;
     name->SetLocalScale({3, 3, 1});

@@ -6,8 +6,8 @@
 #include "protocol/main/dice.h"
 #include "ui/view.h"
 
-// One side of the dice game, low or high: a large button that also shows the bets. A bet that is not matched by bets on
-// the other side yet is booked, which means that it waits.
+// One side of the dice game, low or high: a large button that also shows the bets. Money that still waits for bets on
+// the other side is called booked.
 class BetSide : public View {
 public:
     BetSide(BetPosition side, Call onBet) : side_(side), onBet_(std::move(onBet)) {}
@@ -23,8 +23,7 @@ public:
     // Remembers a player whose bet is counted already, so that the player is not counted twice.
     void Know(const std::string& nick) { bettors_.insert(nick); }
     bool HasBet() const { return MyBetMoney >= 100 || MyBetBookMoney >= 100 || sent_ > 0; }
-    // The player's own bets. Send adds a bet on its way to the server, Refuse removes all that are still on their way,
-    // Take is for a bet that the server took, and Change for later changes.
+    // The player's own bets. Take adds a bet that the server has taken; Change replaces the amounts.
     void Send(int64_t money);
     void Refuse() { Send(-sent_); }
     int64_t Sent() const { return sent_; }

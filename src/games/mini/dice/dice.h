@@ -1,7 +1,7 @@
 #pragma once
 #include "games/mini/dice/dice_roller.h"
 
-// A single die. It whirls until it touches the floor, hops once, and then lies with the wanted number on top.
+// A single die that falls and ends with the wanted number on top.
 class Dice : public View {
 public:
     // `callback` is called with the number when the die lies still.

@@ -4,7 +4,7 @@
 
 Vec2 GameMain_TaiXiu::PlaceOf(BetPosition side) const { return SideOf(side).object->LocalPosition() + Vec3{0, 98}; }
 
-// Within a round a player can bet on one side only. The bet counts once the server has taken it.
+// Within a round a player can bet on one side only.
 void GameMain_TaiXiu::Bet(BetPosition side) {
     if (!bBet) return;
     if (!pad->IsOpen()) return OnOpenBtn();

@@ -27,7 +27,7 @@ void GameMain_TaiXiu::SetResultDice(const R_00_DS_RESULT_DICE& news) {
     Entry().SetResult(result, nowScore);
 }
 
-// If the next round has already begun, the result is only added to the history.
+// If the next round has already begun, the winning side is no longer shown.
 void GameMain_TaiXiu::RollEnd(int64_t round) {
     tumblingRound_ = -1;
     if (!GameSocket::isActive) return;

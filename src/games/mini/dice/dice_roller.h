@@ -16,7 +16,7 @@ private:
     static void DrawDie(Mesh& mesh, const Tumble::Die& die, float size, float alpha);
 };
 
-// The plate with the dice. While bets are made it turns, and its fins knock the dice about. Then it throws them.
+// The turning plate that knocks the dice about and throws them.
 class DiceRollerScript : public View {
 public:
     Answer<int64_t> onRollEnd;  // called with the round whose dice have come to rest

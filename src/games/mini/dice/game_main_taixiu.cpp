@@ -96,9 +96,9 @@ void GameMain_TaiXiu::SetGameStep(int nStep, int) {
     EnableBet(false);
 }
 
-// If the dice did not come to rest in time, for example on a slow phone, the server is asked for the result.
 void GameMain_TaiXiu::NewGame(const R_00_DS_GAMESTART& news) {
     if (!Runs()) return;
+    // The history lacks the result of dice that have not come to rest in time.
     if (std::exchange(tumblingRound_, -1) >= 0) kind_.askHistory();
     SetGameNum(news.stGAME_IDX);
     ClearGame();
@@ -129,7 +129,7 @@ void GameMain_TaiXiu::EnableBet(bool on) {
     ShowPad();
 }
 
-// Shows either the pad or the button that opens it, and neither while the window or the betting is closed.
+// Shows or hides the pad and the button that opens it.
 void GameMain_TaiXiu::ShowPad() {
     const bool open = bOpen && bBet && AutoOpen, invite = bOpen && bBet && !AutoOpen;
     open ? pad->OpenWindow() : pad->CloseMove();

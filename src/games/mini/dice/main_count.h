@@ -2,7 +2,7 @@
 #include "engine/motion/tween.h"
 #include "ui/view.h"
 
-// Shows the seconds that are left to bet. The last five are red and turn into place one by one.
+// Shows the seconds that are left to bet.
 class MainCount : public View {
 public:
     void SetNumber(int num);

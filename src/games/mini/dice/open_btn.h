@@ -2,7 +2,7 @@
 #include "engine/motion/tween.h"
 #include "ui/view.h"
 
-// The button that opens the pad with the chips. A balloon can explain it to new players, once on each device.
+// The button that opens the pad with the chips. A balloon can explain it to new players.
 class openBtn : public View {
 public:
     explicit openBtn(Call onOpen) : onOpen_(std::move(onOpen)) {}

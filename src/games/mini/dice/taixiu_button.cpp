@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr double kUnseen = 1.5;  // seconds until the animation begins, so that the dice in the window fall first
+constexpr double kUnseen = 1.5;  // seconds until the animation begins
 constexpr float kSmall = 0.68f;  // scale of the dice, except while they swell
 constexpr Vec2 kDice[] = {{-32, 8}, {0, 8}, {32, 8}};
 

@@ -10,7 +10,7 @@ public:
     TaiXiuButton() : EntryButton(kDiceKind, "DICE") {}
 
     void SetTime(int num) override;
-    // Shows the result a moment later, when the dice in the window have fallen.
+    // Shows the result with a delay, so that the dice in the window can fall first.
     void SetResult(const std::array<int, 3>& dice, int score);
     // Shows at once a result from before the player came.
     void SetResultNow(const std::array<int, 3>& dice, int score);

@@ -12,7 +12,7 @@ struct DummyUser {
     void Clear() { *this = {}; }
 };
 
-// Stands in for the server when a developer tests the dice: sends a countdown or a random throw, and keeps bets.
+// Stands in for the server when a developer tests the dice.
 class TaiXiuTester {
 public:
     static constexpr int maxDummy = 100, sendTime = 30;

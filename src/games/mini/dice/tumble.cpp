@@ -91,8 +91,8 @@ void Tumble::Step() {
     if (passed_ > kFlight) Calm((passed_ - kFlight) / kSettling);
 }
 
-// Turns the dice a little towards lying flat, however they have fallen, and lays them flat at the end. `share` is the
-// part of the settling time that has passed.
+// Turns the dice a little towards lying flat, and lays them flat at the end. `share` is the part of the settling time
+// that has passed.
 void Tumble::Calm(float share) {
     thrown_ = share < 1;
     for (Die& die : dice_) {

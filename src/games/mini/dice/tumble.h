@@ -24,7 +24,7 @@ public:
     // Knocks one of the dice into the air.
     void Knock();
     void Run(float seconds);
-    // Whether no throw is running. After a throw the dice lie flat.
+    // Whether no throw is running.
     bool AtRest() const { return !thrown_; }
     // Returns how many dice have landed since the throw.
     int Landed() const { return static_cast<int>(std::ranges::count(dice_, true, &Die::landed)); }

@@ -9,7 +9,6 @@ constexpr int kHeight = 346, kRow = 40, kRows = 7;
 constexpr Style::Type kNick = Style::Left({18, Style::kIvory}), kTime = Style::Left({14, Color::Hex(0xA9C4B4)}),
                       kMoney = Style::Right({18, Style::kGold, "bold"});
 
-// Returns the amount of a bet in gold. For the dice, amounts above a million are written in thousands.
 std::string AmountOf(const MiniBet& bet) {
     const int64_t gold = bet.money / 100;
     const bool dice = bet.side == BetPosition::TAI || bet.side == BetPosition::XIU;

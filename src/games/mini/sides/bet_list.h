@@ -19,8 +19,7 @@ MiniBet From(const Bet& bet) {
         return {side, bet.szNICK, bet.szBETTIME, bet.stBETMONEY};
 }
 
-// The list of all bets of the round, the latest at the end. It follows new bets, unless the player is reading older
-// ones.
+// The list of the round's bets. It scrolls to new bets, unless the player is reading older ones.
 class BetListPanel : public SidePanel {
 public:
     using SidePanel::SidePanel;

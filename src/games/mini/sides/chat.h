@@ -2,7 +2,7 @@
 #include "engine/widgets/text_list.h"
 #include "games/mini/sides/side_panel.h"
 
-// The chat of a game. It is cleared whenever it is opened, so it shows only what is said from then on.
+// The chat of a game. It is cleared when it is opened.
 class MiniChat : public SidePanel {
 public:
     using SidePanel::SidePanel;

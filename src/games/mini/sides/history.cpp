@@ -102,7 +102,7 @@ void HistoryPanel::SetCount(const std::vector<int>& counts) {
     for (size_t i = 0; i < counts_.size(); ++i) counts_[i]->SetText(std::to_string(counts[i]) + unit);
 }
 
-// Counts the wins of each side. For the snails they are shown in percent of the known rounds.
+// Counts the wins of each side, for the snails in percent.
 void HistoryPanel::CountWin() {
     std::vector<int> counts;
     for (const BetPosition side : kind_.sides) {
@@ -117,7 +117,7 @@ void HistoryPanel::Refresh() {
     changing_ = Start(ChangeAllHistory());
 }
 
-// Shows the results in a wave from the upper right corner. The latest one is there at once.
+// Shows the results in a wave from the upper right corner.
 Routine HistoryPanel::ChangeAllHistory() {
     const int latest = static_cast<int>(results_.size()) - 1;
     ShowCell(latest, true);

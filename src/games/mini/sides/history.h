@@ -2,8 +2,7 @@
 #include "games/mini/sides/side_panel.h"
 #include "ui/rows.h"
 
-// The history on two pages: a board of how the last hundred rounds ended, filled from the bottom, and a list of what
-// the player won or lost.
+// The history on two pages: a board of how the last hundred rounds ended, and a list of what the player won or lost.
 class HistoryPanel : public SidePanel {
 public:
     using SidePanel::SidePanel;

@@ -2,8 +2,7 @@
 #include "games/mini/sides/side_panel.h"
 #include "ui/rows.h"
 
-// The last rounds in detail, one in each row: three dice with their total, or the snails in the order in which they
-// finished. The latest round is lit.
+// The last rounds, one in each row: three dice with their total, or the snails in the order in which they finished.
 class LastResults : public SidePanel {
 public:
     using SidePanel::SidePanel;

@@ -2,8 +2,7 @@
 #include "games/mini/sides/side_panel.h"
 #include "protocol/main/dice.h"
 
-// The server's ranking: up to eight players, each with an amount of gold. If the server sends fewer, the other places
-// stay as they were. For the snails, a place with an amount of 0 counts as free.
+// The server's ranking: up to eight players, each with an amount of gold.
 class RankingPanel : public SidePanel {
 public:
     using SidePanel::SidePanel;

@@ -2,7 +2,7 @@
 #include "games/mini/kind.h"
 #include "ui/view.h"
 
-// A panel beside a game's window. While it is closed it takes no touches, but it can still be filled.
+// A panel beside a game's window. It can also be filled while it is closed.
 class SidePanel : public View {
 public:
     explicit SidePanel(const MiniKind& kind) : kind_(kind) {}
@@ -13,8 +13,7 @@ public:
 
 protected:
     static constexpr int kWidth = 312, kTitle = 52;  // width of the panel, and height of its title
-    // Builds the plate with its title. `title` is the name of a picture with words, without the ending for the
-    // language.
+    // `title` is the name of a picture with words, without the ending for the language.
     void BuildPlate(int height, const std::string& title);
 
     const MiniKind& kind_;

@@ -59,7 +59,7 @@ void ColorSide::Clear() {
     Choose(false);
 }
 
-// During the race the button is disabled, so the glowing one gets the bright picture for that state, too.
+// A glowing button is bright even while it is disabled.
 void ColorSide::Glow(bool on) {
     const std::string name = std::string("snail_bt_") + SideName(color_);
     button_->SetSprites(name, name + "_over", name + "_over", name + (on ? "_over" : "_off"));

@@ -14,8 +14,7 @@ public:
     // Takes over the server's amounts.
     void SetBets(int64_t all, int64_t own);
     void AddBet(int64_t money);
-    // Sets the player's bet on this snail. The player can place only one on it in a round. `taken` is false while the
-    // server has not answered.
+    // Sets the player's own bet. `taken` is false while the server has not answered.
     void SetOwn(int64_t money, bool taken);
     bool HasOwn() const { return own_ > 0; }
     int64_t Sent() const { return taken_ ? 0 : own_; }

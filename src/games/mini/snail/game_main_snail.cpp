@@ -62,7 +62,6 @@ void GameMain_Snail::OnCreate() {
     On<R_00_SR_RANK>(&GameMain_Snail::HearRank);
 }
 
-// While a race can be heard, plays the crawling sound until all snails have finished.
 void GameMain_Snail::OnFrame() {
     MiniWindow::OnFrame();
     const bool crawls = Heard() && track_->IsRace() && !track_->AllFinished();
@@ -133,7 +132,7 @@ void GameMain_Snail::BetStart(const R_00_SR_BETSTART& news) {
     SetGameStep(static_cast<int>(IS_BET), news.nRAST_SEC);
 }
 
-// During a race the server sends how long it has been running, and there is no countdown.
+// There is no countdown during a race.
 void GameMain_Snail::HearSeconds(const R_00_SR_SEC& news) {
     if (Runs() && news.nRACE_PAST_SEC == 0 && Counts()) SetCount(news.nRAST_SEC);
 }
@@ -144,10 +143,9 @@ void GameMain_Snail::BetBtnEnable(bool on) {
     for (const auto& side : colors_) side->SetUsable(on && !side->HasOwn());
 }
 
-// If the race has not ended here yet, for example because the app was away, the server is asked for its result. If a
-// payout has not been shown yet, the server is asked for the player's result.
 void GameMain_Snail::ClearGame() {
     MiniWindow::ClearGame();
+    // The history lacks results that have not been shown yet.
     if (track_->IsRace() && !track_->AllFinished()) kind_.askHistory();
     if (std::exchange(waitingPayout_, {})) {
         ResultHaveMoney();

@@ -19,8 +19,8 @@ public:
     void OnCancle() { checkPopup_->EnablePopup(false); }
     void OnBack();
 
-    // Plays the sound at `index` of kClips for the red snail, the next one for the blue and the one after that for the
-    // yellow. Returns its length in seconds, or -1 for an unknown colour or a place outside the list.
+    // Plays one of three sounds that follow each other in kClips from `index`: for the red, the blue and the yellow
+    // snail. Returns its length in seconds, or -1 for wrong arguments.
     float PlayVoice(int index, BetPosition color) const;
 
     void Build() override;

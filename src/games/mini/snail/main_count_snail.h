@@ -2,7 +2,7 @@
 #include "engine/motion/tween.h"
 #include "ui/view.h"
 
-// Shows how long bets are still taken: in minutes and seconds, and as a bar with a snail that moves along it.
+// Shows how long bets are still taken, as a time and as a bar.
 class MainCount_Snail : public View {
 public:
     void SetTotalTime(int seconds) { totalTime = seconds; }

@@ -2,10 +2,10 @@
 
 namespace {
 
-// The camera's places, from which it sees the start, the finish and all of the track.
+// Places of the camera.
 const Vec3 kAtStart{-257, 9, -751}, kAtFinish{257, 9, -751}, kAll{0, 16, -1520};
 constexpr float kLens = 912;
-constexpr float kLastStretch = 614;  // where the last stretch begins, on which every snail gives its best
+constexpr float kLastStretch = 614;  // distance from the start to the last stretch
 constexpr float kJoined = 2;         // seconds that a race joined late is ahead of the server's count
 
 struct Lane {
@@ -112,7 +112,7 @@ void RaceTrack::Run(Snail& snail) {
     snail.SetSkin(last ? "angry" : snail.Color() == leader_ ? "smile" : "sad");
 }
 
-// Reports a new leader, but not while the first two are exactly level or after the first snail has finished.
+// Reports a new leader.
 void RaceTrack::SetFirstChange() {
     std::array<std::pair<float, BetPosition>, 3> order;
     for (size_t i = 0; i < 3; ++i) order[i] = {plan_->Of(snails_[i]->Color()).At(passed_), snails_[i]->Color()};

@@ -2,7 +2,7 @@
 #include "games/mini/snail/race_plan.h"
 #include "games/mini/snail/snail.h"
 
-// The race track, seen through a camera that shows the start, the finish or all of the track.
+// The race track, seen through a moving camera.
 class RaceTrack : public View {
 public:
     static constexpr Vec2 kView{620, 192};

@@ -10,7 +10,7 @@ public:
     Snail(BetPosition color, float addX) : color_(color), addX_(addX) {}
 
     BetPosition Color() const { return color_; }
-    // Puts the snail at a share of its way: 0 is the start, 1 is where its head is over the finish.
+    // Puts the snail at a share of its way: 0 is the start, 1 the finish.
     void Place(float share) { object->SetLocalPosition({kStart + addX_ + kWay * share, object->LocalPosition().y}); }
     void SetSkin(const std::string& skinName) { Body->SetSkin(skinName); }
     void SetAni(const char* name);

@@ -51,11 +51,10 @@ void GameMain_Snail::OnOK() {
     sendBetMoney(asked_);
 }
 
-// Sends a bet and locks its colour. The balance is checked again, because the player may have spent the gold in the
-// other game meanwhile.
 void GameMain_Snail::sendBetMoney(int64_t bet) {
     ColorSide& side = SideOf(nowBetColor);
     if (!bBet || bet <= 0 || side.HasOwn()) return;
+    // The player may have spent the gold in the other game meanwhile.
     if (bet > Available()) return BetPad::TellOverGold();
     ThrowCoins(side.object->LocalPosition() + Vec3{0, -30});
     side.SetOwn(bet, false);

@@ -27,7 +27,7 @@ void GameMain_Snail::SetFirstChange(BetPosition leader) {
     Sound("SnailLead");
 }
 
-// Called when all snails have reached the last stretch. Turns the music down.
+// Called when all snails have reached the last stretch.
 void GameMain_Snail::EndView() {
     Sound("SnailLast");
     FadeMusic(0.5f, 2);
