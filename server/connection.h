@@ -11,7 +11,7 @@
 
 class FrameServer;
 
-// Runs `work` on the server's thread, between two of its callbacks, and waits until it is done.
+// Runs `work` on the server's thread and waits until it is done.
 void OnThreadOf(asio::io_context& server, const std::function<void()>& work);
 
 // The server's end of one client's connection.
@@ -19,7 +19,7 @@ class Connection : public FrameLink {
 public:
     Connection(asio::ip::tcp::socket socket, FrameServer& server);
 
-    // While this is set, the connection stays open but sends nothing, like a server that hangs.
+    // While this is set, `Send` does nothing, so that the server seems to hang.
     std::atomic<bool> silent = false;
 
     void Send(int id, std::span<const uint8_t> body);
@@ -38,8 +38,7 @@ private:
     FrameServer& server_;
 };
 
-// Accepts clients, by default only from this machine. It must live as long as its context runs, whose thread makes the
-// callbacks.
+// Accepts clients. The context's thread makes the callbacks, so this must live as long as the context runs.
 class FrameServer {
 public:
     using Place = asio::ip::tcp::endpoint;

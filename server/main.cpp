@@ -1,8 +1,7 @@
-// The practice server: all servers that the client talks to, on one machine.
+// The practice server: the web pages, the main server and the room servers in one program.
 //   server [--port WEBPORT] [--seed NUMBER] [--hurry TIMES] [--settings FILE]
-// The settings file is the client's, by default the build's copy of settings/practice.json. It says, for example, at
-// which port the client looks for the server, and which game server 41 plays. --port overrides that port; 0 takes any
-// free one. With the same seed, unless it is 0, the tables deal the same again if the player does the same.
+// The settings file is the client's, by default the build's copy of settings/practice.json. --port overrides the port
+// of its configUrl; 0 takes any free one. The same seed, unless it is 0, gives the tables the same random numbers.
 #include <curl/curl.h>
 #include <fmt/format.h>
 

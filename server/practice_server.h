@@ -19,7 +19,7 @@
 
 class PracticeTable;
 
-// A player's account. Accounts last until the server ends; signing in with an unknown name makes a new one.
+// A player's account. It lasts until the server ends.
 struct Player {
     std::string id, nick, password, sessionKey;
     std::optional<std::string> keyFor;  // the password for which `sessionKey` was made
@@ -43,25 +43,24 @@ struct Player {
     std::map<std::string, Choice> choices;  // the player's last choice in each game's lobby, by game code
     Holdings holdings;
     Tournament* tournament = nullptr;  // the tournament that the player has joined for the next table, or null
-    bool comesBack = false;            // whether the player is on the way back to `table` and may enter no other
+    bool comesBack = false;            // whether the player is on the way back to `table`
     Circle circle;
 
     std::shared_ptr<PracticeTable> table;  // the player's latest table, in any game; may be null
     // Whether the player still belongs to `table`, but isn't connected to it.
     bool IsAwaited() const;
-    // The tournament that the player is still in at `table`, or null.
+    // The tournament that the player joined at the main server and is still in at `table`, or null.
     const Tournament* CurrentTournament() const;
-    // Leaves `table`, if the player still belongs to it, and settles the gold.
     void LeaveTable();
-    // Enters a game's lobby. This leaves another game's table if it still waits for the player to come back.
+    // Also leaves another game's table that still waits for the player to come back.
     void EnterLobby(const std::string& game);
 };
 
 class MainServer;
 class RoomServer;
 
-// All servers that the client talks to: the web pages, the main server and the games' room servers. They run on a
-// thread of their own. Rare events can be wished for: a request for `/practice?wish=NAME` makes one happen once.
+// The web pages, the main server and the games' room servers, on a thread of their own. Rare events can be wished for
+// with a request for `/practice?wish=NAME`.
 class PracticeServer {
 public:
     struct Options {
@@ -70,9 +69,9 @@ public:
         unsigned seed = 0;          // for the tables and the mini games; 0: a new one each time
         double hurry = 1;           // how many times faster than normal the games run; 0: each pause takes 1 ms
         int turnTime = 20'000;      // milliseconds for a turn of the player; `hurry` doesn't shorten them
-        bool asksForNames = false;  // whether new players choose a nickname; otherwise it is their account's id
+        bool asksForNames = false;  // whether new players choose a nickname
         bool jackpots = false;      // whether the tables have jackpots, except in tournaments
-        int guestChange = 0;        // average number of hands until an opponent at a table is replaced; 0: never
+        int guestChange = 0;        // roughly the number of hands until an opponent is replaced; 0: never
     };
     explicit PracticeServer(Options options);
     ~PracticeServer();
@@ -85,13 +84,12 @@ public:
     // Whether this event was wished for. Each wish is granted only once.
     bool Granted(const std::string& what);
 
-    // The members below are for the parts of this server, on its thread.
+    // Change the data below only on the server's thread.
     asio::io_context context;
     const Options options;
     const std::filesystem::path& data = options.data;
     std::map<std::string, Player> players;
-    // The language of the player who last signed in or changed it, because most web requests don't say who reads the
-    // page.
+    // Language of the web pages, because most requests don't say who reads them.
     int language = 0;
     ServiceBook services;
     Tournaments tournaments;
@@ -101,10 +99,10 @@ public:
     // The file of a game's bundle. Empty if `name`, which comes from a request, has any character but capital letters
     // and digits.
     std::filesystem::path Bundle(const std::string& name) const;
-    // A new number whenever the bundle was made again, so that no client keeps old pictures.
+    // Changes with the bundle's file, so that clients load a new one.
     int BundleVersion(const std::string& name) const;
     MainServer& Main() { return *main_; }
-    // How long a pause of `ms` in a game really takes, according to `Options::hurry`.
+    // Applies `Options::hurry` to a pause of `ms`.
     std::chrono::microseconds Hurried(int ms) const;
 
 private:

@@ -7,7 +7,7 @@
 
 // Handlers for requests to the main server, by message id.
 struct Answers : std::map<int, std::function<void(PracticeServer&, Session&, ByteBuffer&)>> {
-    // Calls `answer(server, session, request)` for every request of this type.
+    // Handles requests of this type with `answer(server, session, request)`.
     template <class Request, class Answer>
     void On(Answer answer) {
         (*this)[static_cast<int>(Request::id)] = [answer](PracticeServer& server, Session& session, ByteBuffer& body) {
@@ -16,11 +16,9 @@ struct Answers : std::map<int, std::function<void(PracticeServer&, Session&, Byt
     }
 };
 
-// Handlers for friends, messages, blocks, profiles, presents, nicknames, options, notices, coupons, reviews and
-// sharing.
+// Handlers for friends, messages, profiles, presents, options, coupons, sharing and the like.
 const Answers& PeopleAnswers();
 // Handlers for store purchases and the player's photo.
 const Answers& ServiceAnswers();
-// Asks a player without a nickname for one, or greets the player. Also opens the windows that were wished for. Called
-// when the main screen is ready.
+// Greets the player, or asks for a nickname if there is none.
 void Welcome(PracticeServer& server, Session& session);

@@ -1,7 +1,7 @@
 #pragma once
 #include "server/main/answers.h"
 
-// The handlers of services such as the shop. `Serve` adds one that needs only the session of the player who asks.
+// The handlers of services such as the shop. `Serve` adds one that doesn't use the server.
 using Desk = Answers;
 
 template <class Request, class Answer>

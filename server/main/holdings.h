@@ -9,7 +9,7 @@
 #include "protocol/main/rewards.h"
 #include "protocol/main/safe.h"
 
-// The record of a player's hands, and everything that the player owns besides the gold and the Pember at hand.
+// A player's piggy bank, safe, gifts and rewards, and the record of the hands played.
 struct Holdings {
     Holdings();
 

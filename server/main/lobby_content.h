@@ -11,9 +11,8 @@ R_00_REF_LOBBYMYINFO01 LobbyOwnInfo(const Player& player);
 R_00_REF_MYFEEINFO01 SavedGold(const Player& player);
 R_00_REF_MAINGAMELIST01 GameButtons();
 List<st00_OTHERGAMES01> OtherApps(const Player& player);
-// Returns the numbers of players, antes and rules to choose from in the player's game. The number and rule last chosen
-// in its lobby are selected, or else the game's defaults; of the antes, it is always the lowest. A new room can't have
-// "All", so the default is selected instead.
+// Returns the numbers of players, antes and rules to choose from in the player's game. A new room can't have "All", so
+// another entry is selected.
 R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player, bool forNewRoom = false);
 R_00_REF_CHANNELLEVEL01 Channels(const Player& player);
 R_00_REF_CHLVCCUINFO01 ChannelCrowds();
@@ -28,13 +27,12 @@ struct Guest {
     const char* nick;
     int sex, level;
 };
-// The practice opponent at this place of a room: the same in the list of rooms and at the table.
+// The practice opponent at this place of a room.
 const Guest& GuestAt(int room, int place);
 
-// Returns the money that a player must own to play for an ante.
+// Returns the money that a player needs for a room with this ante.
 constexpr int64_t NeededFor(int64_t ante) { return 20 * ante; }
-// The highest ante of the player's channel for which the player has enough money, or else the lowest one. Used if the
-// player has chosen none.
+// The highest ante of the player's channel for which the player has enough money, or else the lowest one.
 int64_t BestAnte(const Player& player);
 // Number of a room that matches `wanted` and has a free seat, or of a new room.
 int FittingRoom(const Player& player, const Player::Room& wanted);

@@ -6,9 +6,9 @@
 struct Player;
 struct Session;
 
-// Sends the counters, notices and texts of the main screen, but not the game buttons or the player's own info.
+// Sends the counters, notices and texts of the main screen.
 void FillMainScreen(Connection& client, const Player& player);
-// Sends the share button's text and the mascot's greeting. Also called when the player has changed the language.
+// Sends the share button's text and the mascot's greeting.
 void Greet(Connection& client, const Player& player);
 
 // Translates a text for the player and shows it in the ticker. "@" in it stands for `name`.

@@ -35,8 +35,8 @@ MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server
         if (id == static_cast<int>(S_00_REQ_LOGIN01::id)) return SignIn(session, body);
         // Without a sign-in, no other request is allowed.
         if (!session.player) return connection.Close();
-        // Removes the loading circle before the answer, because the answer may open the store, which shows its own
-        // circle. A request for a video's key leaves the circle, because the player still waits for the video.
+        // Removes the loading circle first, because the answer may show another one. A request for a video's key leaves
+        // the circle, because the player may still wait for the video.
         if (id != static_cast<int>(S_00_REQ_ADOP_SERIALKEY::id)) connection.Send(R_00_OFF_LOADINGCIRCLE01{});
         const auto handler = Handlers().find(id);
         if (handler != Handlers().end()) handler->second(*this, session, body);
@@ -48,7 +48,7 @@ void MainServer::SignIn(Session& session, ByteBuffer& body) {
     const auto login = Parse<S_00_REQ_LOGIN01>(body);
     session.player = server_.BySession(login.szID, login.szSID);
     auto& client = session.connection;
-    // The connection stays open, otherwise the client would ask to reconnect while the player reads the message.
+    // The connection stays open, otherwise the client would ask to reconnect.
     if (!session.player) {
         client.Send(R_00_OFF_LOADINGCIRCLE01{});
         return client.Send(R_00_SHOW_NOTICEMSG01{.szMESSAGE = Translated(login.nLANGCODE, "Please sign in again."),

@@ -11,7 +11,7 @@ struct Player;
 struct Session {
     Connection& connection;
     Player* player = nullptr;
-    bool welcomed = false;  // whether the main screen was filled since the player came to it
+    bool welcomed = false;
 };
 
 // Signs clients in and leads them from the main screen through a lobby to a room.
@@ -32,8 +32,7 @@ private:
     void SendToRoom(Session& session, Player::Room room, bool create = false);
     // Sends the player back to their latest table.
     void LeadBack(Session& session);
-    // Sends the player to a room, or says how much gold it takes if the player has too little. A player who can't pay
-    // for any room, even with the gold in the safe, first gets new gold.
+    // Sends the player to a room, or says how much gold it takes if the player has too little.
     void Seat(Session& session, const Player::Room& room, bool create = false);
 
     PracticeServer& server_;

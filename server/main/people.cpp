@@ -15,7 +15,7 @@ constexpr int64_t kLargestPresent = 1'000'000;
 
 const auto kCalled = [](const std::string& nick) { return [nick](const auto& one) { return one.szNICK == nick; }; };
 
-// The player's own record if `guest` is empty. The records of practice opponents are made up.
+// The player's own records if `guest` is empty.
 R_00_REF_USERINFO_GAME02 Records(const Player& me, const st00_LOBBYUSER01& guest) {
     R_00_REF_USERINFO_GAME02 records;
     int seed = static_cast<int>(guest.szNICK.size()) * 13 + guest.nLEVEL;

@@ -35,7 +35,7 @@ void Claim(Session& s, const std::string& code) {
         }
 }
 
-// The daily reward. The first step is reached by signing in, each further one by playing five more hands.
+// The steps of the daily reward. The first one needs no hands.
 R_00_SHOW_ATTENDINFO01 Attendance(const Player& player, bool opens) {
     constexpr int kGold[] = {100, 200, 300, 500, 1'000, 2'000}, kHand = 20;  // kHand: percent of a step for each hand
     R_00_SHOW_ATTENDINFO01 info{opens, {}, 1, Translated(player, "Play a little every day: each step brings gold.")};

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Lists all tournaments. The player can always return to `own`, where they still have a seat.
+// Lists all tournaments. `own`: the one that the player is still in, which can be joined even when it is closed.
 List<st00_DMMATCH01> Matches(const Tournaments& tournaments, const Tournament* own = nullptr) {
     List<st00_DMMATCH01> matches;
     for (size_t tier = 0; tier < tournaments.all.size(); ++tier) {

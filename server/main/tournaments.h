@@ -14,7 +14,7 @@ struct Tournament {
     std::vector<Winner> winners;  // the best first
 };
 
-// All tournaments of the practice server. They are open in turn, for five minutes each.
+// The practice server's tournaments, which are open in turn.
 class Tournaments {
 public:
     static constexpr int kOpen = 300;  // seconds

@@ -8,8 +8,7 @@ constexpr int kLow = 1, kHigh = 2, kSeconds = 20;
 
 int SideOf(int score) { return score > 10 ? kHigh : kLow; }
 
-// The dice game: players bet on a low or a high total of three dice. If nobody has bet on the other side yet, a bet is
-// shown as waiting until others bet.
+// The dice game: players bet on a low or a high total of three dice.
 class Dice : public MiniRound {
 public:
     explicit Dice(PracticeServer& server) : MiniRound(server, "51") {

@@ -1,12 +1,12 @@
 #pragma once
 #include "server/mini/mini_round.h"
 
-// Both mini games. At the player's next request, the wish "mini rest" takes them away, "mini maintenance" shows them as
-// under maintenance, and "mini open" brings them back. After "mini silence" the next call of `Join` does nothing.
+// Both mini games. The wish "mini rest" takes them away, "mini maintenance" shows them as under maintenance, and "mini
+// open" brings them back. "mini silence" skips one call of `Join`.
 class MiniGames {
 public:
     explicit MiniGames(PracticeServer& server);
-    // Called whenever the player comes to the main screen or a lobby.
+    // Offers the games to the player, and sends how their rounds stand.
     void Join(Connection& client, Player& player);
     void Leave(Connection& client);
     void Receive(Connection& client, int id, ByteBuffer& body);

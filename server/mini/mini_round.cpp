@@ -27,7 +27,7 @@ MiniRound::MiniRound(PracticeServer& server, std::string code)
 
 void MiniRound::Start() { asio::co_spawn(server_.context, Course(), asio::detached); }
 
-// Waits as long as a table would. A `hurry` so high that no pause would be left is ignored.
+// Ignores a `hurry` that would leave no pause.
 asio::awaitable<void> MiniRound::Pause(int ms) {
     const auto wait = server_.Hurried(ms);
     timer_.expires_after(wait.count() > 0 ? wait : std::chrono::microseconds(ms * 1000));

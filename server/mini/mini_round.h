@@ -6,14 +6,14 @@
 #include "protocol/main/snails.h"
 #include "server/practice_server.h"
 
-// One of the two betting games. Its rounds run all the time, for everybody who is signed in.
+// One of the two betting games. Its rounds run all the time.
 class MiniRound {
 public:
     MiniRound(PracticeServer& server, std::string code);
     virtual ~MiniRound() = default;
 
     void Join(Connection& client, Player& player);
-    // Called when the connection has ended. The player's bets stay, and are paid in any case.
+    // Called when the connection has ended. The player's bets stay.
     void Leave(Connection& client);
     // Returns whether this game has handled the request.
     bool Receive(Connection& client, int id, ByteBuffer& body);
@@ -38,7 +38,7 @@ protected:
     };
 
     virtual asio::awaitable<void> Course() = 0;
-    // Called when a player joins: sends the seconds left to bet, or the race that is running.
+    // Sends the seconds left to bet, or the race that is running.
     virtual void ShowRound(Guest& guest) = 0;
     virtual void Open(Guest& guest) = 0;
     virtual bool Answer(Guest& guest, int id, ByteBuffer& body) = 0;
@@ -52,7 +52,7 @@ protected:
     void Step(TAIXIUSTEP step, int time = 0);
     // Takes a bet from the player's money, or returns false if that isn't possible.
     bool TakeBet(Guest& guest, int side, int64_t money);
-    // Makes up at most three bets of other players, each on one of the `sides` sides from `first` on.
+    // Makes up bets of other players on the `sides` sides from `first` on.
     std::vector<OtherBet> BetsOfOthers(int first, int sides);
     void Keep(Guest& guest, int winner, int64_t money);
     static List<st00_BUTTONSET> Buttons();

@@ -24,7 +24,7 @@ private:
         for (const int snail : {kRed, kBlue, kYellow}) {
             auto& plan = snail == kRed ? race_.lSNAIL_RED : snail == kBlue ? race_.lSNAIL_BLUE : race_.lSNAIL_YELLOW;
             int all = 0;
-            const int event = Random(-1, 3);  // the stretch that slows the snail down, never the last one; -1: none
+            const int event = Random(-1, 3);  // the stretch that slows the snail down; -1: none
             for (int part = 0; part < 5; ++part) {
                 const int time = Random(1500, 2600);
                 plan.push_back({part, all, time, part == event ? Random(3, 6) : Random(10, 22), part == event});

@@ -145,7 +145,7 @@ std::vector<int64_t> DominoHand::Settle(int64_t ante, const std::vector<int64_t>
     std::vector<int64_t> won(hands.size());
     int points = 0;
     for (int seat = 0; seat < static_cast<int>(hands.size()); ++seat) points += seat == winner ? 0 : Points(seat);
-    const int least = points == 0;  // 1 point if the losers have none, so that the winner still gets something
+    const int least = points == 0;  // the least points to pay for: 1 if the losers have none at all
     for (int seat = 0; seat < static_cast<int>(hands.size()); ++seat) {
         if (seat == winner) continue;
         won[seat] = -std::min(ante * std::max(Points(seat), least) * multi[winner], money[seat]);

@@ -33,8 +33,7 @@ public:
 
     bool IsOver() const { return hands[Winner()].empty() || IsBlocked(); }
     bool IsBlocked() const { return passes >= static_cast<int>(hands.size()); }
-    // The seat with an empty hand, or else with the fewest points. In a tie, the seat that led wins, or else the next
-    // one after it.
+    // The seat with an empty hand, or else with the fewest points. Of tied seats, the first one from `lead` on.
     int Winner() const;
     bool IsTied() const;
     int Points(int seat) const;

@@ -9,8 +9,7 @@ namespace {
 using enum GAME_STEP_37;
 using enum EM_TIME_37;
 
-// Milliseconds that the client takes to show each effect. Most messages carry these times, because a client that comes
-// back has missed the earlier messages.
+// Milliseconds for the client's effects.
 constexpr int kShow = 300, kMove = 400, kOpen = 200, kSun = 900;
 constexpr int kBox = 250, kBoxOpens = 500, kDealMove = 250, kDealGap = 40;
 constexpr int kRaise = 350, kLay = 350, kDraw = 300, kDrawGap = 200, kPass = 250;

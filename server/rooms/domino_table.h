@@ -30,7 +30,7 @@ private:
     void SendStep(GAME_STEP_37 step, int ms = 0);
     void ShowPick(int seat, int place) override;
     void RefusePick() override;
-    // These return how many milliseconds the client takes to show what they send.
+    // These return how many milliseconds to pause afterwards.
     int SendDeal();
     int Register(const Play& play);
     int DrawOrPass();

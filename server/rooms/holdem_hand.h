@@ -45,8 +45,8 @@ public:
     int64_t CallOf(int chair) const { return std::min(highest_ - chairs[chair].bet, chairs[chair].stack); }
     int64_t ToCall() const { return CallOf(turn); }
     int64_t LeastRaise() const { return std::min(highest_ - chairs[turn].bet + raise_, chairs[turn].stack); }
-    // Acts for the player whose turn it is. An action against the rules becomes the nearest valid one. `money`: what a
-    // raise puts in, including the call. Returns what was put in.
+    // Acts for the player whose turn it is, and corrects an invalid action. `money`: what a raise puts in, including
+    // the call. Returns what was put in.
     int64_t Act(BTN_IDX_03 action, int64_t money);
     void Fold(int chair);
     void Gather();
@@ -54,7 +54,7 @@ public:
     size_t Left() const;
     JudgedHand Judge(int chair) const;
 
-    // Each seat's share of a pot. `returned`: nobody called this money, so it only goes back.
+    // Each seat's share of a pot. `returned`: nobody called this money.
     struct Pot {
         std::map<int, int64_t> shares;
         bool returned = false;

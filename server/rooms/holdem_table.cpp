@@ -441,7 +441,7 @@ void HoldemRoom::SendDeal() {
     SendOwnHand();
 }
 
-// Gives a player who was dealt cards up to eight seconds to look at them.
+// Gives the player time to look at the cards.
 asio::awaitable<void> HoldemRoom::Peek() {
     constexpr int kLongest = 8000;
     const auto until = Clock::now() + server_.Hurried(kLongest);
@@ -535,8 +535,7 @@ asio::awaitable<void> HoldemRoom::Turn() {
     if (standing_) StandUp();
 }
 
-// Rates a player's cards for the computer's decision. 0 is weak. A rank that only community cards form also counts as
-// 0, because everybody has those.
+// Rates a player's cards; 0 is weak. A rank that only community cards form doesn't count, because everybody has it.
 int HoldemRoom::Worth(int chair) const {
     const auto& cards = hand_->chairs[chair].cards;
     if (hand_->shown == 0) {
@@ -654,7 +653,7 @@ int HoldemRoom::SendWinners(bool side) {
     return 1600;
 }
 
-// Shares out the main pot or, if `side`, all others. Returns how many milliseconds the client takes to show it.
+// Shares out the main pot or, if `side`, all others. Returns how many milliseconds to pause afterwards.
 int HoldemRoom::SendPot(bool side) {
     const auto pots = hand_->Pots();
     std::map<int, int64_t> shares, returned;
@@ -685,7 +684,7 @@ int HoldemRoom::SendPot(bool side) {
     return kChips + 1000;
 }
 
-// Pays everything that is already won, for a player who leaves while it is still shown.
+// Pays what is already won, before the player leaves.
 void HoldemRoom::PayOut() {
     if (stage_ < Stage::kWin || stage_ > Stage::kLast) return;
     if (stage_ <= Stage::kPay) SendPot(false);

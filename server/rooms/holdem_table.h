@@ -59,8 +59,7 @@ private:
     CHAIR<38> ChairOf(int seat) const override;
     bool IsSeated() const { return ownSeat_ != kWatcher; }
     bool MaySitDown(int chair) const;
-    // Whether the player folds at the next turn to leave the seat, or leaves it after the hand. False in a tournament,
-    // where the hand is played to its end.
+    // Whether the player is about to leave the seat. False in a tournament, where the hand is played to its end.
     bool IsLeavingSeat() const { return !IsTournament() && (leaving_ || standing_); }
 
     void SendBuyIn(int chair);
@@ -81,7 +80,7 @@ private:
     int SendPot(bool side);
     void SendLast();
     void PayOut();
-    // These two return how many milliseconds the client takes to show what they send.
+    // These two return how many milliseconds to pause afterwards.
     int SendWinners(bool side);
     int PayJackpot(int winner) override;
     std::vector<int> Winners() const;
@@ -93,7 +92,7 @@ private:
     GAME_STEP_03 step_ = GAME_STEP_03::IS_STOP;
     int round_ = 0, button_ = 0;
     bool entered_ = false, peeked_ = false, auto_ = false, autoBuyIn_ = false, standing_ = false;
-    BTN_IDX_03 allDo_ = BTN_IDX_03::BTN_MAX;  // the action wished for all the computer's turns in this hand, or BTN_MAX
+    BTN_IDX_03 allDo_ = BTN_IDX_03::BTN_MAX;  // the action wished for the computer's turns in this hand, or BTN_MAX
     int buyInPer_ = 50;
     std::optional<std::pair<BTN_IDX_03, int64_t>> asked_;
     BTN_IDX_03 booked_ = BTN_IDX_03::BTN_MAX;

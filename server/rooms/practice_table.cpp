@@ -23,7 +23,7 @@ constexpr const char* kTalk[] = {
 
 constexpr int kJackpotOpens = 1000, kJackpotMoves = 500;
 
-// Numbers under which the jackpot's two times are listed in messages. Servers 36 and 37 have numberings of their own.
+// Numbers under which the jackpot's two times are listed in messages.
 template <int Server>
 constexpr int kOpenTime = Server == 36   ? static_cast<int>(EM_TIME::JACKPOTOPEN_TIME)
                           : Server == 37 ? static_cast<int>(EM_TIME_37::JACKPOTOPEN_TIME)
@@ -360,7 +360,7 @@ void PracticeTableOf<Server>::ForgetWinner(int seat) {
 
 template <int Server>
 void PracticeTableOf<Server>::SendJackpotPreview() {
-    // A new jackpot begins at 75 percent. Susun's icon needs its text at once, otherwise it keeps the old one.
+    // Susun also needs the text for a new jackpot, which is 75 percent full, otherwise its icon keeps the old one.
     constexpr int kLeast = Server == 36 ? 75 : 80;
     const int percent = std::min(jackpot_, 95);
     if (percent < kLeast) return;
@@ -368,7 +368,7 @@ void PracticeTableOf<Server>::SendJackpotPreview() {
         .szMSG = Translated(player_, "The jackpot is @ percent full.", std::to_string(percent)), .nPER = percent});
 }
 
-// With `shows`, the client shows how the jackpot opens. A player who comes in finds it already open.
+// With `shows`, the client shows how the jackpot opens.
 template <int Server>
 void PracticeTableOf<Server>::SendOpenJackpot(bool shows) {
     R_JACKPOTOPEN<Server> open{.stMONEY = Jackpot(),
@@ -439,7 +439,6 @@ void PracticeTableOf<Server>::Stop() {
     run_->timer.cancel();
 }
 
-// Closes the connection, and stops the table so that it doesn't play on without the player.
 template <int Server>
 void PracticeTableOf<Server>::Drop() {
     Stop();

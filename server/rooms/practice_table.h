@@ -49,7 +49,7 @@ protected:
         int sex = 0, level = 0;
         int64_t money = 0;
         int likes = 0;
-        int64_t gap = 0;   // won or lost since joining the table; not counted at hold'em and domino
+        int64_t gap = 0;   // won or lost since joining the table; some games don't count it
         std::string left;  // id of the player who has just left this seat, until a newcomer takes it
     };
     using Clock = std::chrono::steady_clock;
@@ -61,9 +61,9 @@ protected:
     virtual void SendState() = 0;  // sends the game's state to a player who comes in
     // Whether the client hides who sits there, as before a tournament begins.
     virtual bool IsHidden(int /*seat*/) const { return false; }
-    // A player's money at the table. At hold'em, the current hand hasn't changed it yet.
+    // A player's money at the table. It may not include the current hand yet.
     virtual int64_t Purse(int seat) const { return people_[seat].money; }
-    // Returns the address for the help button: the news page, unless the game has a page of rules.
+    // Returns the address for the help button.
     virtual std::string Guide() const { return server_.WebAddress("/news.html"); }
     // The client's number of a seat.
     virtual int Serial(int seat) const { return seat; }
@@ -86,7 +86,7 @@ protected:
     int Seats() const { return static_cast<int>(people_.size()); }
     // Whether nobody sits there and no newcomer is on the way.
     bool IsFree(int seat) const { return people_[seat].id.empty() && people_[seat].left.empty(); }
-    // Called between two hands: now and then another player gets up, if that is allowed, and a newcomer takes the seat.
+    // Called between two hands: now and then, a newcomer replaces another player.
     asio::awaitable<void> ChangeGuests(bool mayLeave = true);
     // The practice opponent at this place of the room, with `money`.
     Person Other(int place, int64_t money) const;
@@ -94,42 +94,38 @@ protected:
     void HelpOut();
     // Records a hand that brought the player `won`, adds to the piggy bank, and announces a new level.
     void Played(int64_t won);
-    // Records the player's current hand, if it counts. Called when it ends, or when the player leaves before that.
+    // Records the player's current hand, if it counts.
     virtual void CountOwnHand();
-    // Whether the current hand counts for the player. A fold doesn't change that.
+    // Whether the current hand counts in the player's record.
     virtual bool CountsHand() const { return InHand(); }
-    // Adds to the player's balance what they have gained or lost here since the last call. Doesn't replace the balance,
-    // because a mini game may have changed it meanwhile.
+    // Adds what the player has newly gained or lost here to the balance, which the mini games change, too.
     void SettleUp();
-    // Called between two hands: the player leaves if that was booked, otherwise everybody who can't pay the ante gets
-    // money. Returns whether the player left.
+    // Lets the player leave if that was booked, otherwise calls `HelpOut`. Returns whether the player left.
     bool LeaveOrHelpOut();
     // Settles up between two hands, then calls `LeaveOrHelpOut`. Returns whether the player left or moves to another
     // room.
     bool PauseBetweenHands();
 
-    // The winner of a hand holds the jackpot, and gets it by winning the next hand, too. Then a new jackpot fills up
-    // from hand to hand until it opens.
+    // A player who wins two hands in a row gets the open jackpot. A new one then fills up from hand to hand.
     virtual bool HasJackpot() const { return server_.options.jackpots; }
     int64_t Jackpot() const { return jackpot_ * ante_ / 2; }
-    // Pays the jackpot out. Returns how many milliseconds the client shows it.
+    // Returns how many milliseconds to pause afterwards.
     virtual int PayJackpot(int winner) = 0;
-    // Records who won the hand, and pays, moves or fills the jackpot. Called after a hand's result was shown; only the
-    // first call for a hand counts. Of several winners, the one who holds the jackpot counts, or else the first.
-    // Returns how many milliseconds the client shows the jackpot.
+    // Records who won the hand, and pays, moves or fills the jackpot. Only the first call for a hand counts. Returns
+    // how many milliseconds to pause afterwards.
     int HandWon(const std::vector<int>& winners);
     int HandWon(int winner) { return HandWon(std::vector{winner}); }
-    // Called before each deal: announces a jackpot that is nearly full, or opens a full one.
+    // Call this before each deal. It announces a jackpot that is nearly full, and opens a full one.
     asio::awaitable<void> ShowJackpot();
-    // Sends the jackpot's current state to a player who comes in, before the cards.
+    // Sends the jackpot's state to a player who comes in.
     void SendJackpot();
-    // Called when the player leaves a seat, which then neither holds the jackpot nor counts as the last winner.
+    // Call this when the player leaves a seat, because it may hold the jackpot.
     void ForgetWinner(int seat);
 
-    // Called for each of the player's turns, at tables where being away costs the seat. Returns whether too many turns
-    // in a row were missed, so that the seat is lost now.
+    // At tables where being away costs the seat, call this for each of the player's turns. Returns whether the seat is
+    // lost now.
     bool LosesSeat(bool missed) { return (missed_ = missed ? missed_ + 1 : 0) == kMostMissed; }
-    // Called when the player has left the seat: shows a message if that was for being away.
+    // Shows a message if the player has lost the seat for being away.
     void TellIfAway();
 
     // Waits as long as `Hurried(ms)` says.
