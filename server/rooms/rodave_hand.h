@@ -19,14 +19,14 @@ JudgedBones JudgeBones(const Bones& bones);
 // Puts four bones in the order of their strongest pairs, the better pair first.
 Bones BestPairs(const Bones& bones);
 
-// The rules of one hand of Rodave99, without messages or timing. The turn goes to the next higher seat.
+// The rules of one hand of Rodave99, without messages or timing.
 class RodaveHand {
 public:
     struct Chair {
         bool plays = false, folded = false, acted = false;
         int64_t stack = 0, bet = 0, paid = 0;  // money left; the bet of this round; paid in the whole hand
         int64_t won = 0;
-        int rank = 0;  // 1: gets the main pot; 2 and more: gets only a side pot; 0: gets nothing
+        int rank = 0;  // 1: gets the main pot; 2 and more: gets only side pots; 0: gets nothing
         Bones bones;
     };
     // `stacks`: money by seat. Seats without any don't play.

@@ -5,8 +5,7 @@
 #include "server/rooms/practice_table.h"
 #include "server/rooms/rodave_hand.h"
 
-// Runs a table of Rodave99 (servers 97 and 39) with five or seven seats. The client doesn't ask for the table's state,
-// so a player who comes in is sent everything at once. These rare events can be wished for:
+// Runs a table of Rodave99 (servers 97 and 39) with five or seven seats. These rare events can be wished for:
 //   "watcher", "refuse seat", "stand up", "cut below", "cut above", "no cut", "everybody folds", "all in",
 //   "equal scores", "other pairs", "short ante", "away", "jackpot preview", "jackpot open", "jackpot move",
 //   "jackpot win", "drop at STEP"
@@ -45,7 +44,7 @@ private:
     int Serial(int seat) const override { return seat == Chairs() ? kWatcherSerial : seat; }
     int Chairs() const { return Seats() - 1; }  // the last of the seats is the watcher's
     bool IsSeated() const { return ownSeat_ < Chairs(); }
-    // Whether the player folds at the next turn to leave the seat, or leaves it after the hand.
+    // Whether the player is to leave the seat, at the latest after the hand.
     bool IsLeavingSeat() const { return leaving_ || standing_; }
     const char* HowHeStandsUp() const;
     int64_t Purse(int seat) const override { return MoneyOf(seat).stHAVEMONEY; }

@@ -62,7 +62,7 @@ private:
         if (auto visit = visits_.extract(&client)) visit.mapped().table->Dropped();
     }
 
-    // Closes the player's older connection, because the device that comes in last takes over the seat.
+    // Closes the player's older connection to this server.
     void EndOtherVisit(const Player* player) {
         const auto other = std::ranges::find(visits_, player, [](const auto& visit) { return visit.second.player; });
         if (other == visits_.end()) return;
@@ -88,7 +88,7 @@ private:
         auto table = std::dynamic_pointer_cast<Table>(player->table);
         if (!table || !table->IsHis() || player->tournament) {
             player->LeaveTable();
-            // The main server has checked the seat and the money, but either may be gone since then.
+            // The player's seat or gold may be gone by now.
             if (comesBack) return Refuse(client, Translated(*player, closed));
             if (player->tournament && player->money < player->tournament->buyIn)
                 return Refuse(client, Translated(*player, "You don't have enough gold for the buy-in."));

@@ -10,8 +10,8 @@ namespace {
 using Cards = SusunHand::Cards;
 using Judge = TraceJokbo_05;
 
-// Returns a number that is higher for a stronger hand. Hands with the same number, such as two flushes or the same
-// pair, have to be compared with `IsWeaker`.
+// Returns a number that is higher for a stronger hand. Hands with the same number, such as two flushes, have to be
+// compared with `IsWeaker`.
 uint32_t ValueOf(uint32_t score) {
     if (score >= Judge::kNoHand) return score;
     constexpr uint32_t kRanked = 0x1000000;
@@ -36,7 +36,7 @@ void BestFirst(Cards& cards) {
     std::ranges::stable_partition(cards, [&](int card) { return std::ranges::count(best, card) > 0; });
 }
 
-// Swaps high cards into the front line if the other two lines don't need them for their ranks.
+// Strengthens the front line with high cards that the other two lines don't need for their ranks.
 void StrengthenFront(Cards& cards) {
     const auto tryFront = [&](int slot, int front) {
         if (Judge::GetCardScore(cards[slot]) <= Judge::GetCardScore(cards[front])) return false;

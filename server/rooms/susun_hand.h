@@ -34,6 +34,5 @@ public:
 std::vector<SusunHand::Cards> DealSusun(int seats, std::mt19937& random);
 // Deals as `DealSusun` does, but gives these 13 cards to `seat`.
 std::vector<SusunHand::Cards> DealSusunWith(int seats, int seat, SusunHand::Cards cards, std::mt19937& random);
-// Arranges the strongest back line, then the strongest middle line from the rest. The front line gets high cards that
-// neither needs for its rank, as long as the lines stay in order.
+// Arranges the cards so that the back line has the highest rank possible, and then the middle line.
 SusunHand::Cards Arrange(const SusunHand::Cards& cards);

@@ -13,7 +13,7 @@ public:
         int64_t money = 0, gap = 0;  // money at the table, and won or lost since joining it
         int64_t total = 0;           // won or lost in this hand
     };
-    // Milliseconds for a step, for a line in which a hand counts more than once, and between a line and the next step.
+    // Milliseconds for a step, for a long one, and between a line and the next step.
     static constexpr int kTime = 5000, kLongTime = 6500, kBetween = 400;
 
     // `hand` must live as long as this object, and its cards must not move any more.

@@ -20,7 +20,7 @@ List<st36_BCARD> OnWire(const Cards& cards) {
     return all;
 }
 
-// Arranges the cards as a foul: the middle line and the back line are swapped.
+// Arranges the cards, but with the middle line and the back line swapped.
 Cards Fouled(Cards cards) {
     cards = Arrange(cards);
     std::swap_ranges(cards.begin(), cards.begin() + 5, cards.begin() + 5);
@@ -63,8 +63,7 @@ void SusunTable36::Receive(int id, ByteBuffer& body) {
             reported_ = true;
             return Wake();
         case S_REQ_AUTOSET<36>::id:
-            // The client switches auto play off whenever its table opens. That doesn't answer the question about
-            // keeping it.
+            // The client may send this because its table has opened, not to answer whether to keep auto play.
             if (!asks_) SetAuto(Parse<S_REQ_AUTOSET<36>>(body).nAUTOSTATE == 1);
             return;
         case S_REQ_AFKOFF<36>::id:
@@ -102,7 +101,7 @@ void SusunTable36::Confirm(int seat) {
     Send(R_36_SETJOKBO{.stUSER = User(seat)});
 }
 
-// Sends the state of the table. Of the other players' cards, it shows only what the showdown has shown so far.
+// The other players' cards stay face down until the showdown opens them.
 void SusunTable36::SendState() {
     SendTournament();
     R_36_GAMESTATE state{
@@ -133,7 +132,7 @@ asio::awaitable<void> SusunTable36::Course() {
             if (over) co_return;
             co_await ChangeGuests(!IsTournament());
             CloseUp();
-            // If the connection broke right after the last hand, this has not been done yet.
+            // After a lost connection, this may not have been done yet.
             if (!IsTournament() && LeaveOrHelpOut()) co_return;
             co_await Deal();
         }
@@ -186,7 +185,7 @@ asio::awaitable<void> SusunTable36::Deal() {
     co_await Pause(kDeal);
 }
 
-// Lets everybody arrange their cards, until all have confirmed or the time is up.
+// Lets everybody arrange their cards.
 asio::awaitable<void> SusunTable36::Make() {
     if (step_ != IS_MAKE_WAIT) {
         const int time = server_.options.turnTime * 2;
@@ -217,8 +216,7 @@ asio::awaitable<void> SusunTable36::Make() {
     co_await Pause(500);
 }
 
-// Shows the player's final arrangement. If the showdown already exists, as it may after a lost connection, the
-// arrangement can't change any more.
+// Shows the player's final arrangement. After a lost connection, the showdown may already exist.
 asio::awaitable<void> SusunTable36::Reveal() {
     step_ = IS_CARDINFO;
     SendStep(IS_CARDINFO);

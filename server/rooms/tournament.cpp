@@ -85,9 +85,8 @@ bool TournamentTable<Server>::HasWon() const {
     return (others == 0 || phase_ >= Phase::kPrize) && Richest() == this->ownSeat_;
 }
 
-// Usually sets the next phase before a wait, so that the tournament continues there after a lost connection. The
-// countdown and the buy-ins start again instead, so that a player who comes back has time to leave for free, or to
-// choose.
+// Most phases set the next one before they wait, so that the tournament continues there after a lost connection. The
+// countdown and the buy-ins begin again instead, so that the player has time to decide.
 template <int Server>
 asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
     while (IsTournament() && phase_ != Phase::kHands) {
@@ -199,8 +198,7 @@ void TournamentTable<Server>::DrawFirst() {
         .nSTEP = Step<Server>::IS_DM_DEALER_ANI, .stUSER = this->User(first), .nANITIME = kDealerTime});
 }
 
-// Asks everybody who has too little money for the next round to buy in again. Every second opponent does; the player
-// chooses.
+// Asks players with too little money for the next round to buy in again.
 template <int Server>
 asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
     std::vector<int> asked;
@@ -236,7 +234,7 @@ asio::awaitable<void> TournamentTable<Server>::AskForBuyIns() {
 
 template <int Server>
 void TournamentTable<Server>::Offer() {
-    // Asks for no more than the player would have after buying in, because that always suffices to play on.
+    // Buying in again is enough to play on, even if it brings less than `kNeeded` antes.
     const int64_t paid = this->people_[this->ownSeat_].money + BuyIn();
     this->Say("You need @ gold at this table for the next round.",
               cGlobalFunctions::GetSeptString(std::min(kNeeded * AnteOf(round_ + 1), paid) / 100));

@@ -33,8 +33,7 @@ protected:
     static constexpr int kLastRound = 5;
 
     bool IsTournament() const { return phase_ != Phase::kNone; }
-    // Whether this is a tournament whose first round has not begun yet. Until then, players don't see each other's
-    // data.
+    // Whether this is a tournament whose first round has not begun yet.
     bool IsGathering() const { return IsTournament() && round_ == 0; }
     bool IsLastHand() const { return phase_ == Phase::kHands && round_ == kLastRound && played_ + 1 == hands_; }
     int64_t Ante() const { return AnteOf(round_); }
@@ -51,7 +50,7 @@ protected:
     virtual void BeginWith(int seat) = 0;
     // Number of seats that play. Any seats after them only watch.
     virtual int Places() const { return this->Seats(); }
-    // Called when somebody is out and has no money left: frees the seat, or makes the player leave.
+    // Called to free the seat of somebody who is out of the tournament.
     virtual void PutOut(int seat);
 
 private:
@@ -62,7 +61,7 @@ private:
     // The seat with the most money, among the players who go on if there are any. Money just added by buying in again
     // doesn't count.
     int Richest() const;
-    // Whether the player has won and is not paid yet: the last hand is over, or all others have given up.
+    // Whether the player has won and is not paid yet.
     bool HasWon() const;
     void DrawFirst();
     asio::awaitable<void> AskForBuyIns();
@@ -85,7 +84,7 @@ private:
     Phase phase_ = Phase::kNone;
     int round_ = 0, played_ = 0, answers_ = 0;
     std::set<int> out_;          // seats that give up after this round, until they are free
-    std::set<int> answered_;     // seats that have answered after this round; they are not asked again
+    std::set<int> answered_;     // seats that have answered the offer after this round
     std::map<int, int> bought_;  // how often each seat has bought in again
     std::optional<int> answer_;  // the player's answer: 0 gives up, 1 pays in gold, 2 in Pember
 };

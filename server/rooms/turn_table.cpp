@@ -6,8 +6,7 @@ template <int Server, template <int> class Table>
 void TurnTable<Server, Table>::Receive(int id, ByteBuffer& body) {
     switch (id) {
         case S_REQ_AUTOSET<Server>::id:
-            // Domino's client switches auto play off whenever its table opens. That doesn't answer the question about
-            // keeping it.
+            // The client may send this because its table has opened, not to answer whether to keep auto play.
             if (!asks_) SetAuto(Parse<S_REQ_AUTOSET<Server>>(body).nAUTOSTATE == 1);
             return;
         case S_REQ_AFKOFF<Server>::id:

@@ -1,7 +1,7 @@
 #pragma once
 #include "server/rooms/tournament.h"
 
-// A table where players take turns. They can draw for who begins, and the computer plays for a player who is away.
+// A table where players take turns. They can draw for who begins, and use auto play.
 template <int Server, template <int> class Table>
 class TurnTable : public Table<Server> {
     using Base = Table<Server>;
@@ -13,8 +13,7 @@ public:
 protected:
     static constexpr int kChoose = 15'000;  // milliseconds
 
-    // Every player picks a place in a row of face-down cards or bones, which takes `appears` milliseconds to appear. If
-    // the player hasn't picked when the time is up, the table does it.
+    // Lets every player pick a place in a row of face-down cards or bones, which appears in `appears` milliseconds.
     asio::awaitable<void> TakePlaces(int places, int appears);
     virtual void ShowPick(int seat, int place) = 0;
     virtual void RefusePick() = 0;
@@ -23,8 +22,7 @@ protected:
     void SetAuto(bool on);
     // Switches auto play on, and asks whether the player wants to keep it.
     void SendAway();
-    // If auto play is on, reminds a player who comes back of it, and repeats the question about keeping it if that is
-    // still open.
+    // If auto play is on, tells a player who comes back, and repeats an open question about it.
     void SendAuto();
 
     std::vector<int> picks_;  // the places taken, by seat; -1 for none

@@ -16,8 +16,7 @@ public:
     ZivizedHand(std::vector<CardList> dealt, int lead, ZivizedKind kind);
     ZivizedHand(const ZivizedHand&) = delete;
 
-    // Finds plays and, except at Tien Len for two, checks them. Its list of patterns holds the plays on the table, and
-    // is emptied when a player takes the trick.
+    // Finds plays and, except at Tien Len for two, checks them. Its pattern list holds the plays of this trick.
     CHECK_ZIVIZED_01 checker;
     std::vector<CardList> hands;
     std::vector<bool> played;  // whether each seat has played any card

@@ -255,8 +255,7 @@ asio::awaitable<void> ZivizedTable<Server>::Turn() {
     co_await Pause(play->empty() ? PlayPass() : Register(*play));
 }
 
-// Waits for a valid play by the player; no cards are a pass. When the time is up, returns a pass or, if that isn't
-// allowed, a single card. Returns none if auto play takes over.
+// Waits for the player to choose a play; no cards are a pass. Returns none if auto play is to choose it.
 template <int Server>
 asio::awaitable<std::optional<CardList>> ZivizedTable<Server>::AskPlayer(Clock::time_point until) {
     if (server_.Granted("away")) SendAway();
@@ -338,7 +337,7 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     co_await Pause(kRankWait + kRoll + kMoney + 2500);
     const int jackpot = server_.Granted("system jackpot") ? PaySystemJackpot(winner) : this->HandWon(winner);
     this->CountOwnHand();
-    hand_.reset();  // the hand is paid, so a player who comes back now finds the next one
+    hand_.reset();  // the hand is paid, and must not continue after a lost connection
     won_.clear();
     lead_ = winner;
     co_await Pause(jackpot);
@@ -385,7 +384,7 @@ int ZivizedTable<Server>::SendOpenHands() {
     return kDuel ? 500 : kMove + 13 * kGap + kTurn + kFlip + 700;
 }
 
-// The loser's cards open one by one, then each penalty is shown. After a special hand, no penalties are shown.
+// Returns how many milliseconds the client takes to open the cards and show the penalties.
 template <int Server>
 int ZivizedTable<Server>::SendSoloHands() {
     constexpr int kMove = 200, kPenalty = 2000, kCount = 500;

@@ -4,7 +4,7 @@
 #include "server/rooms/zivized_hand.h"
 
 // Runs a table of Zivized for four players (server 41) or of the duel (server 40). The settings can make server 41 a
-// table of Tien Len for two. The table pauses while the client shows what happens. These rare events can be wished for:
+// table of Tien Len for two. These rare events can be wished for:
 //   "refuse play", "two down", "tie", "room change", "away", "held two", "join in mid-hand",
 //   "straight 13", "straight 13 flush", "two special hands", "mission 1" to "mission 9",
 //   "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "system jackpot", "drop at STEP"

@@ -97,8 +97,7 @@ WebAnswer UploadPage(PracticeServer& server, const WebRequest& request) {
     return Page(server, "Your photo", Translated(server.language, text));
 }
 
-// Returns "0" if the gold was paid out, "1" for an invalid receipt, "2" if it was paid out before, "99" for an unknown
-// session.
+// Returns "0" for a new receipt, "1" for an invalid one, "2" for one that was used before, "99" for an unknown session.
 std::string CheckReceipt(PracticeServer& server, const WebRequest& request) {
     const auto order = Field(request, "orderId");
     const Player* player = BySession(server, Field(request, "sid"));

@@ -31,8 +31,7 @@ std::string NewKey() {
     return fmt::format("{:08x}{:08x}", random(), random());
 }
 
-// Makes a session key at the first sign-in, and a new one only after a change of the password. All devices of a player
-// share the key, so that a second one that signs in and is refused doesn't disturb a game on the first.
+// Makes a session key. The old one is kept while the password stays the same, because other devices may be using it.
 void GiveKey(Player& player) {
     if (std::exchange(player.keyFor, player.password) != player.password) player.sessionKey = NewKey();
 }
@@ -69,8 +68,7 @@ WebAnswer FacebookSignIn(PracticeServer& server, const WebRequest& request) {
             "text/html"};
 }
 
-// The page that a desktop opens in the browser to sign in. Meanwhile the client asks `CheckBrowser` whether that has
-// happened.
+// The page that a desktop opens in the browser to sign in. `CheckBrowser` tells the client whether that has happened.
 WebAnswer FacebookInBrowser(PracticeServer& server, const WebRequest& request) {
     FacebookPlayer(server, Field(request, "pckey"));
     return Page(server, "You're signed in", Translated(server.language, "Go back to the game."));
@@ -91,7 +89,7 @@ WebAnswer SignIn(PracticeServer& server, const WebRequest& request) {
     return Numbered({id, player.sessionKey});
 }
 
-// Changes the account's password. purse_pages.cpp changes the safe's.
+// Changes the account's password, not the safe's.
 WebAnswer ChangePassword(PracticeServer& server, const WebRequest& request) {
     const auto player = server.players.find(Field(request, "id"));
     if (player == server.players.end() || player->second.password != Field(request, "old")) return Numbered({"1"});

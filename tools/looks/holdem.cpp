@@ -259,7 +259,7 @@ void ThreeCards(Driver& driver) {
     CardCheckPanel_03::Instance->ThreeOrderPanelOn(5);
 }
 
-// A countdown and effects of the cards that no hand uses today.
+// A countdown and some effects of the cards.
 void CardTricks(Driver& driver) {
     Flop(driver);
     BetManager_03::Instance->BetTimeBoardOn(10);

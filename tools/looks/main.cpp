@@ -1,8 +1,7 @@
 // Saves pictures of the screens and windows, each in two languages, in the folder looks/ beside the program:
 //   look [NAME OR PART OF IT]...
-// Each is taken by a process of its own, so that none shows what another left behind; as many work at a time as there
-// are cores.
-//   look --beside FILE NAME NAME   takes these two and puts them side by side in FILE, as the README shows them
+// Each is taken by a process of its own, so that none shows what another left behind.
+//   look --beside FILE NAME NAME   takes these two and puts them side by side in FILE
 #include <fmt/format.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -43,7 +42,7 @@ struct Shot {
     std::pair<int, int> shape{1280, 720};
 };
 
-constexpr int kMissed = 2;  // exit status if no picture was taken, for example because a screen opened too late
+constexpr int kMissed = 2;  // exit status if no picture was taken
 
 constexpr std::pair<int, int> kShapes[] = {{1024, 768}, {1280, 1024}, {2520, 1080}, {1920, 1200}, {900, 1200}};
 
@@ -96,7 +95,7 @@ bool Take(const Shot& shot, const std::filesystem::path& folder) {
     StartApp(3, arguments);
     cGlobalInfos::SetURL(Practice().WebAddress("/baseinfo.html?debug="));
     World::afterRoutines.push_back(AnswerPings);
-    // Waits for the server, because it answers late on a busy machine.
+    // Waits for the server, because it may answer late on a busy machine.
     Driver driver({.hear = [] { OnThreadOf(Practice().context, [] {}); }, .patience = 30});
     driver.Run(2);  // the app opens its first scene by itself
     Speak<LTEXTUIIDX, GAMELTEXTUIIDX, DOMINOLTEXTUIIDX, LTEXTHOLDEMIDX, LTEXTTIENLENIDX, LTEXTTIENLENSOLOIDX,
