@@ -27,5 +27,5 @@ struct Piece {
 struct Sheet {
     std::string png, json;
 };
-// Puts all pieces into one picture. Throws if they don't fit into the largest picture that every device can load.
+// Puts all pieces into one picture. Throws if they don't fit.
 Sheet Pack(std::vector<Piece> pieces, double scale);

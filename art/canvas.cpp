@@ -40,7 +40,7 @@ void Blur(cairo_surface_t* mask, double blur) {
     cairo_surface_mark_dirty(mask);
 }
 
-// Text is always laid out at this size and scaled from it, so that each thread looks up every typeface only once.
+// Text is laid out at this size and then scaled, which saves looking up the typefaces for each size.
 constexpr double kTypeSize = 100;
 
 struct Line {

@@ -85,7 +85,7 @@ public:
 
     Canvas& Fill(const Paint& paint);
     Canvas& Stroke(double width, const Paint& paint);
-    // Paints the shadow that the path casts on the ground. Called before the path itself is painted.
+    // Paints the path's shadow. Call this before painting the path itself.
     Canvas& Shadow(double blur, double down, Color color = Tone::kNight.Alpha(0.45));
     // Paints the shadow that falls into the path from its own edge.
     Canvas& Hollow(double blur, double down, Color color = Tone::kNight.Alpha(0.35));

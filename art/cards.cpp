@@ -1,4 +1,4 @@
-// Playing cards: faces with real pip layouts, simple double-headed courts, backs and small cards.
+// Playing cards and their suits.
 #include <cmath>
 
 #include "painters.h"
@@ -58,7 +58,7 @@ void Rank(Canvas& c, const Value& value, double x, double y) {
     cairo_restore(c.cr);
 }
 
-// Rank and suit in two opposite corners, readable even where the cards of a hand overlap.
+// The rank and suit in two opposite corners.
 void Index(Canvas& c, const Value& value) {
     for (const double turn : {0., 180.})
         c.At(kWide / 2, kHigh / 2, 1, turn, [&] {
@@ -250,7 +250,7 @@ void FacePicture(Canvas& c, const Wanted& wanted) {
     });
 }
 
-// A golden ace. On the table, the aces turn golden one by one when the jackpot is nearly full.
+// A golden ace.
 void JackpotAce(Canvas& c, const Wanted& wanted) {
     const Value value = ValueOf(wanted);
     Scaled(c, [&] {
@@ -265,7 +265,7 @@ void JackpotAce(Canvas& c, const Wanted& wanted) {
     });
 }
 
-// The back of a card, in wine red because no table's cloth has that colour.
+// The back of a card, in wine red so that it stands out on the table.
 void Back(Canvas& c, const Wanted&) {
     const double x = kWide / 2, y = kHigh / 2;
     Scaled(c, [&] {

@@ -79,8 +79,7 @@ void Fire(Canvas& c, const Wanted& wanted) {
     }
 }
 
-// A ring of fire and smoke that drifts apart. Its last frame can stay over the cards for a while, so it is faint enough
-// to read them.
+// A ring of fire and smoke that drifts apart. Its last frame is faint, so that cards below it can be read.
 void Explosion(Canvas& c, const Wanted& wanted) {
     const double phase = Phase(wanted), x = c.w / 2, y = c.h / 2, r = x * (0.45 + 0.5 * phase);
     for (int i = 0; i < 9; ++i) {
@@ -105,7 +104,7 @@ void BombPicture(Canvas& c, const Wanted& wanted) {
     });
 }
 
-// A wide bar with a golden edge, for example behind the jackpot's digits. Frames 0 to 4 flash it in.
+// A wide bar with a golden edge. Over its frames, a flash fades away.
 void GoldBar(Canvas& c, const Wanted& wanted) {
     const double flash = wanted.Is("frames") ? 1 - Phase(wanted) : 0, edge = 6;
     c.New().Round(edge, edge, c.w - 2 * edge, c.h - 2 * edge - 3, 22).Shadow(5, 3);
@@ -121,7 +120,7 @@ void MoneyPad(Canvas& c, const Wanted& wanted) {
     c.Stroke(2.4, Paint::Down(0, c.h, {Lighter(rim, 0.4), rim}));
 }
 
-// A ring or a square frame around a photo; frames let it flash.
+// A ring or a square around a photo, which can flash from frame to frame.
 void PhotoRing(Canvas& c, const Wanted& wanted) {
     const double flash = wanted.Is("frames") ? std::sin(Phase(wanted) * std::numbers::pi) : 0, x = c.w / 2, r = x - 8;
     const Color color = wanted.Tint("tint", kGold);

@@ -1,4 +1,4 @@
-// Figures: the snail, the hostess, the intro and the sign for twos. `phase` runs from 0 to 1 over the frames.
+// Figures: the snail, the hostess, the intro and the sign for twos. `phase` is the share of a movement that is over.
 #include <cmath>
 #include <numbers>
 
@@ -65,7 +65,7 @@ struct Look {
     bool wink = false, closed = false;
 };
 
-// An eye of the hostess. She is turned towards the middle of the screen, so the far half of her face is narrower.
+// An eye of the hostess. Her face is turned, so its far half is narrower.
 void HostessEye(Canvas& c, double x, double width, const Look& look, bool shut) {
     const double y = -19;
     c.New();

@@ -96,8 +96,7 @@ void Emblem(Canvas& c, int game) {
     }
 }
 
-// The background of the game buttons on the main screen: the game's colour under a lamp, in a brass frame. It gets
-// brighter from frame to frame.
+// The background of a game's button. It gets brighter from frame to frame.
 void Face(Canvas& c, const Wanted& wanted, double radius, double x, double y) {
     const int frame = static_cast<int>(wanted.Number("frame"));
     const Color color = GameColor(static_cast<int>(wanted.Number("game")));
@@ -154,7 +153,7 @@ void Strip(Canvas& c, const Wanted& wanted) {
     c.New().Words(wanted.Caption(), left + width / 2, y - 12.5, size, width).Fill(kIvory);
 }
 
-// Marks a game with a sign instead of words: a flame if it is popular, a star if it is new, a clock if it comes soon.
+// Marks a game with a sign instead of words, such as a star for a new one.
 void Flag(Canvas& c, const Wanted& wanted) {
     const std::string sign = wanted.Text("sign");
     const Color color = wanted.Tint("tint", kRed);

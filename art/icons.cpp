@@ -158,7 +158,7 @@ void Disc(Canvas& c, const Wanted& wanted) {
          [&] { Glyph(c, wanted.Text("sign"), 0, 0, c.w * wanted.Number("share", 0.62), color); });
 }
 
-// A sign without a button. With a rim around it, it can be read on felt and on ivory alike.
+// A sign without a button. `rim` is the colour of an edge around it.
 void Sign(Canvas& c, const Wanted& wanted) {
     Color color = wanted.Off() ? kGrey : wanted.Tint("tint", kIvory);
     if (Bright(wanted)) color = Lighter(color, 0.35);

@@ -82,7 +82,7 @@ void WordButton(Canvas& c, const Wanted& wanted) {
     c.New().Words(wanted.Caption(), c.w / 2 + (sign > 0 ? sign / 2 + 2 : 0), y, size, room).Fill(ink);
 }
 
-// A bursting star with words that swells from frame 1 to the middle of the frames and back.
+// A star with words, which swells and shrinks over its frames.
 void Burst(Canvas& c, const Wanted& wanted) {
     const double share = wanted.Number("frame") / (wanted.Number("frames", 7) + 1), swell = 1 - std::abs(share * 2 - 1);
     const Color color = wanted.Tint("tint", kRed);

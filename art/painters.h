@@ -7,7 +7,7 @@ void Glyph(Canvas& canvas, std::string_view name, double x, double y, double siz
 void ButtonFace(Canvas& canvas, const Wanted& wanted);
 double Sunk(const Wanted& wanted);
 
-// Adds a little noise, the same in all colours, so that surfaces look like cloth and gradients show no bands.
+// Adds a little noise, so that surfaces look like cloth and gradients show no bands.
 void Grain(Canvas& canvas, int strength);
 // Draws the four suits as if woven into the background.
 void Weave(Canvas& canvas, double step, double alpha);
@@ -18,7 +18,6 @@ void Bevel(Canvas& canvas, double width, double top, double bottom, double stren
 void Stitches(Canvas& canvas, double length, Color thread);
 // Polished brass with bright streaks, from `left` to `right`.
 Paint Brass(double left, double right);
-// The colour of a game on its tile, in its lobby and on its table's rail.
 Color GameColor(int game);
 
 // Adds the outline of a suit (S, H, D or C) to the path.

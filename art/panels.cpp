@@ -9,7 +9,7 @@ namespace {
 
 using namespace Tone;
 
-// A room in the list of rooms, green while it has a free seat. `head` is the plate behind its number.
+// A room in the list of rooms. `head` is the plate behind its number.
 void RoomCard(Canvas& c, const Wanted& wanted) {
     const bool free = wanted.Ends("_GREEN"), head = wanted.Is("head");
     const Color color = free ? Color::Hex(0x2F9163) : Color::Hex(0x5C6A63);

@@ -42,8 +42,7 @@ void Curtain(Canvas& c, const Wanted& wanted) {
     for (const double at : {-1., 0., 1.}) c.New().Circle(x + at * 34, y + 150, 8).Fill(kGold.Alpha(0.65 + at * 0.3));
 }
 
-// The dark bar along the bottom of the main screen and the lobby, with a golden line on top. It is stretched to any
-// width.
+// The dark bar along the bottom of a screen.
 void Foot(Canvas& c, const Wanted&) {
     c.New().Rect(0, 0, c.w, c.h).Fill(Paint::Down(0, c.h, {kNight.Alpha(0.42), kNight.Alpha(0.68)}));
     c.New().Rect(0, 0, c.w, 2).Fill(kGold.Alpha(0.6));
@@ -107,8 +106,7 @@ void FadeOut(Canvas& c, Color dark) {
     c.New().Rect(0, c.h - kReach, c.w, kReach).Fill(Paint::Down(c.h, c.h - kReach, fade));
 }
 
-// The room around a table, with a carpet. Only tall screens show the wall with its lamps, and only wide ones the
-// plants.
+// The room around a table. `wall` is the height of the wall at the top.
 void Parlour(Canvas& c, double wall, Color key) {
     constexpr Color kDark = Color::Hex(0x050F0B);
     Ground(c, Mix(Darker(key, 0.62), Color::Hex(0x14332A), 0.4), kDark, c.h / 2);
@@ -123,8 +121,7 @@ void Parlour(Canvas& c, double wall, Color key) {
         for (const double y : {-210., 210.}) Plant(c, x, c.h / 2 + y);
 }
 
-// A table in the middle of its room, seen from above: a padded rail in the colour of the game with seams, a line of
-// brass, and the cloth under a lamp.
+// A table in the middle of its room, seen from above.
 void Table(Canvas& c, const Wanted& wanted) {
     constexpr double kScreenWidth = 1280, kScreenHeight = 720, kRail = 36;
     const Color cloth = wanted.Tint("cloth", Color::Hex(0x1F7A55)),

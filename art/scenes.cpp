@@ -20,7 +20,7 @@ void JackpotPicture(Canvas& c, const Wanted&) {
         Coin(c, x + across * c.w, y + down * c.h, c.w * 0.2);
 }
 
-// The placeholder in the form where the player submits a photo.
+// The placeholder for a photo that is not chosen yet.
 void PhotoHint(Canvas& c, const Wanted&) {
     c.New().Rect(0, 0, c.w, c.h).Fill(Paint::Down(0, c.h, {kCream, Color::Hex(0xDDCFAB)}));
     Glyph(c, "person", c.w / 2, c.h * 0.5, c.w * 0.72, Color::Hex(0xB7A67E));

@@ -133,7 +133,7 @@ Mix Lobby(double shift) {
     return mix;
 }
 
-// The music of the race: quick and light, with a beat that never rests.
+// The music of the snail race.
 Mix Race() {
     Mix mix(6.4, true);
     const double bass[] = {-21, -14, -16, -9}, tune[] = {3, 7, 10, 7, 12, 10, 7, 3, 5, 8, 12, 8, 10, 7, 5, 2};

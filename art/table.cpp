@@ -36,7 +36,7 @@ double SmallHand(Canvas& c, const std::string& cards, double x, double y, double
 
 namespace {
 
-// Two arrows that chase each other. The client turns the picture during auto play.
+// Two arrows that chase each other, the sign for auto play.
 void AutoRing(Canvas& c, const Wanted& wanted) {
     const bool on = wanted.Ends("_OVER");
     const double x = c.w / 2, r = x - 8;
@@ -88,7 +88,7 @@ void Medal(Canvas& c, const Wanted& wanted) {
     c.New().Words(std::to_string(place), x, y - 1, r * 1.25, 0, Face::kExtraBold).Fill(kWhite);
 }
 
-// One to three cards side by side, face down or with a question mark.
+// Cards side by side, face down or with a question mark.
 void CardCount(Canvas& c, const Wanted& wanted) {
     const int count = static_cast<int>(wanted.Number("count", 1));
     for (int i = 0; i < count; ++i) {

@@ -2,7 +2,7 @@
 #include "tests/games/rodave99/rodave99_stage.h"
 #include "tools/looks/looks.h"
 
-// A hand of Rodave99, step by step, mostly set up with a server's messages.
+// Pictures of a hand of Rodave99.
 namespace {
 
 using namespace Rodave39;

@@ -5,7 +5,7 @@
 #include "tools/looks/looks.h"
 #include "tools/looks/rebuy_offer.h"
 
-// Pictures of the Susun table, mostly set up with a server's messages.
+// Pictures of the Susun table.
 namespace {
 
 using enum GAME_STEP_05;
@@ -40,7 +40,7 @@ void Dragon(Driver& driver) {
     Make(8000);
 }
 
-// The time to arrange the cards is over, and the showdown is about to begin.
+// Plays a hand up to its showdown.
 void Revealed(Driver& driver, const Compared& all) {
     Deal(all.hand.hands[Susun().nMySerial]);
     driver.Run(3.5);
@@ -121,7 +121,7 @@ void Watching(Driver& driver) {
     Tell(state);
 }
 
-// A player who came in during the showdown of three others sees the end of it.
+// The player came in during the showdown of three others.
 void WatchingScoop(Driver& driver) {
     Seated(driver);
     std::vector<SusunHand::Cards> hands;
@@ -190,8 +190,7 @@ void Jackpot(Driver& driver) {
     Tell(R_JACKPOTOPEN<36>{.stMONEY = 5'000'000, .nTO_POS = 1, .lANITIME = {{EM_TIME::JACKPOTOPEN_TIME, 0}}});
 }
 
-// From the lobby to a table of the practice server, and through the first hand there up to the second line of its
-// showdown.
+// Plays a hand on the practice server, up to the second line of its showdown.
 void Road(Driver& driver) {
     SignIn(driver, "Lobby", "36");
     driver.Wait("OnRoomList", 20);

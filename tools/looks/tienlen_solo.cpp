@@ -8,8 +8,8 @@
 #include "tests/games/zivized/zivized_stage.h"
 #include "tools/looks/looks.h"
 
-// The Tien Len table for two, step by step. Its own texts are Vietnamese in the pictures that end in _en, and Korean in
-// those that end in _id.
+// The Tien Len table for two. Its own texts are Vietnamese in the pictures that end in _en, and Korean in those that
+// end in _id.
 namespace {
 
 using enum GAME_STEP_ZIVIZED;
@@ -18,7 +18,7 @@ using enum PENALTY_TYPE_ZIVIZED;
 
 constexpr const char* kHand = "3S 4C 5S 6C 7D 9C 9D JS QC KD AS 2C 2H";
 
-// Runs the client and keeps its connection alive with pings, because there is no server.
+// Runs the client, with pings that keep its connection alive.
 void Run(Driver& driver, double seconds) {
     for (; seconds > 0; seconds -= 3) {
         Server::Tell<R_PING>([](auto&) {});
@@ -132,8 +132,7 @@ void Special(Driver& driver) {
     Run(driver, 2.5);
 }
 
-// The loser's thirteen cards open, with two twos among them, followed by three penalties and the winner's mission.
-// `loser` 1 is the opponent.
+// Opens the loser's cards. `loser` is 0 for the player and 1 for the opponent.
 void Open(Driver& driver, int loser) {
     Dealt(driver);
     CardRefs& winner = CardPlayer::BySerial(1 - loser)->Hand().lHand;
@@ -201,7 +200,7 @@ void Bang(Driver& driver) {
     PENALTY_02::Instance->EndBomb(120'000, -120'000);
 }
 
-// Opens and counts the player's cards without any message from a server.
+// Opens and counts only the player's cards.
 void OpenAlone(Driver& driver) {
     Dealt(driver);
     auto* end = World::First<HandEnd_02>();

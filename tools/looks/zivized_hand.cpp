@@ -2,7 +2,7 @@
 #include "tests/games/zivized/zivized_stage.h"
 #include "tools/looks/looks.h"
 
-// A hand of Zivized, step by step, mostly set up with a server's messages.
+// Pictures of a hand of Zivized.
 namespace {
 
 using enum GAME_STEP_ZIVIZED;
@@ -72,7 +72,6 @@ void Special(Driver& driver) {
     driver.Run(2.5);
 }
 
-// Opens the cards that are left. At the duel the client opens only the loser's.
 void Open(int winner) {
     Server::Tell<zivized::R_CARDOPEN>([=](auto& open) {
         const char* const hands[] = {"3D 3H JH JS KC 1D 2S", "3S 4C 6S 8C 8H 8S QD QC KH 1H 1C 2H",

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Opens a table at the player's turn, with `hand` as the player's cards. Returns the table's buttons.
+// Opens a table at the player's turn, with `hand` as the player's cards.
 UIManager_01& Sit(Driver& driver, const std::string& hand, const char* gameCode = "41") {
     Server::Open(World::Find("UI Root"), gameCode);
     driver.Frames(2);

@@ -80,7 +80,7 @@ void Passed(Driver& driver) {
     }
 }
 
-// The results of a hand among everything else that a table shows.
+// The results of a hand, at a complete table.
 void Results(Driver& driver) {
     Server::Open(World::Find("UI Root"), "41");
     driver.Frames(2);
