@@ -1,5 +1,4 @@
-// Each benchmark prints its figure beside the limit. The bare SDL loop that one of them is compared with is measured in
-// the same run.
+// Each benchmark prints its figure beside the limit.
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 #include <spawn.h>
@@ -19,7 +18,7 @@ T* Make(Object* parent, Vec2 at, int depth) {
     return made;
 }
 
-// 1,500 widgets in 50 groups like those of a seat or a row: a plate, pictures from two atlases, and texts on top.
+// 1,500 widgets in 50 groups, each like a seat or a row.
 struct Table {
     std::vector<Object*> moving;   // 300 pictures
     std::vector<Label*> changing;  // 30 labels

@@ -14,7 +14,7 @@ struct Message {
     WIRE(lTEXTS)
 };
 
-// Returns a frame with a body of about this size. Large bodies consist of texts of about 2 KiB.
+// Returns a frame with a body of about this size.
 Bytes SampleFrame(int bodySize) {
     CryptAES::initialize(std::string(32, '\x55'), std::string(16, '\xAA'));
     const int texts = std::max(1, bodySize / 2048);
@@ -39,7 +39,7 @@ private:
     std::vector<Packet> packets_;
 };
 
-// Only deciphers the same frames with OpenSSL, for comparison. The key is set up once.
+// Only deciphers the same frames with OpenSSL, for comparison.
 class BareCipher {
 public:
     BareCipher() { EVP_DecryptInit_ex(context_, EVP_aes_256_cbc(), nullptr, Bytes(32, 0x55).data(), iv_.data()); }

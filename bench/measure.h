@@ -26,22 +26,21 @@ inline double At(std::vector<double> figures, double share) {
     return *place;
 }
 
-// Returns the figure of a frame or run that was hardly disturbed: only one in ten is lower. The median says more about
-// what else the machine was doing.
+// Returns the figure of a frame or run that was hardly disturbed: at most one in ten is lower.
 inline double Quiet(std::vector<double> figures) { return At(std::move(figures), 0.1); }
 
 inline std::string Compare(double figure, double limit, const char* unit) {
     return fmt::format("{:.3g} of at most {} {}{}", figure, limit, unit, figure > limit ? ": MISSED" : "");
 }
 
-// Makes the driver cull every triangle. A graphics card would paint while the processor goes on, but a driver that
-// paints in software would push the client's data out of the processor's caches.
+// Makes the driver cull every triangle, because a driver that paints in software would push the client's data out of
+// the processor's caches.
 inline void PaintNothing() {
     glEnable(GL_CULL_FACE);
     glCullFace(GL_FRONT_AND_BACK);
 }
 
-// Runs and draws the scene for one frame. Returns the seconds of work up to the point where the driver takes over.
+// Runs and paints one frame. Returns the seconds of work before the painting.
 template <class Change>
 double WorkedFrame(Change change) {
     const double start = Worked();
@@ -54,7 +53,7 @@ double WorkedFrame(Change change) {
     return worked;
 }
 
-// An offscreen window keeps its picture because it is never presented, so only the areas that changed are painted.
+// An offscreen window keeps its picture, so only the areas that changed have to be painted.
 inline void OpenWindow() {
     Window::Open({.offscreen = true});
     Painter::PaintInPatches(true);

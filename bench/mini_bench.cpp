@@ -1,4 +1,4 @@
-// Measures the mini games at their busiest, frame by frame: the client's own work without the graphics driver's.
+// Measures the mini games at their busiest, frame by frame.
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"

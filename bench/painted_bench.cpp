@@ -1,5 +1,4 @@
-// Measures how much of the window is painted in each frame while the player only waits. Where the processor does the
-// painting, a frame's cost depends on that.
+// Measures how much of the window a frame paints while the player only waits.
 #include <benchmark/benchmark.h>
 
 #include "app/start.h"

@@ -1,5 +1,4 @@
-// Measures the busiest moments of the Rodave99 table, frame by frame: the client's own work without the graphics
-// driver's.
+// Measures the busiest moments of the Rodave99 table, frame by frame.
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"

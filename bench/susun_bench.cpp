@@ -1,5 +1,4 @@
-// Measures the busiest moment of a Susun hand: a line of cards turns at the other seats, and coins fly from there
-// to the player.
+// Measures the busiest moment of a Susun hand, when a line of cards is compared.
 #include <benchmark/benchmark.h>
 
 #include "bench/measure.h"

@@ -1,5 +1,4 @@
-// Feeds the frame reader any bytes that a server could send, and checks what must hold for all of them. Errors with
-// memory or arithmetic are left to the sanitizers.
+// Feeds the frame reader any bytes that a server could send, and checks what must hold for all of them.
 #include <algorithm>
 #include <cstdlib>
 

@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-// All files that tests write go into one temporary folder, which is deleted at the end.
+// Gives the tests a temporary folder of their own, which is deleted at the end.
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     const auto folder = std::filesystem::temp_directory_path() / ("parlour_tests_" + std::to_string(getpid()));

@@ -6,7 +6,7 @@
 #include "core/text/tables/app.h"
 #include "tests/app/signed_in_fixture.h"
 
-// The main screen of Ana, who has 123 gold, with all windows that sell gold or give it away.
+// The main screen of Ana, who has 123 gold.
 struct GoldStage : SignedIn {
     static constexpr int kMoney = 12'300;
 
@@ -30,7 +30,6 @@ struct GoldStage : SignedIn {
         driver.Run(seconds);
     }
     void TellBalance(int money) { Tell(R_00_REF_MAINMYASSET01{.szNICK = "Ana", .nMYMONEY_L = money}, 0); }
-    // Closes the top window as the back key does, without calling its `OnClose`.
     static void BackKey() { PopupsTakeBackKey(); }
     static int64_t Balance() { return cMainInterface::GetInstance()->l_money; }
     static std::string Shown() { return cMainInterface::GetInstance()->m_lbMoney->PlainText(); }

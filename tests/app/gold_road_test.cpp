@@ -66,15 +66,14 @@ TEST_F(GoldRoadTest, FreeGoldFromRewardsReachesTheBalance) {
     Tap("OnStep");
     ExpectBalance(money += 10'000);
 
-    // One quest is already completed, and these five hands complete another. The balance grows only when the coins have
-    // landed.
+    // One quest is already completed, and these five hands complete another.
     OnThreadOf(server.context, [&] {
         for (int hand = 0; hand < 5; ++hand) server.players["player1"].holdings.Played("41", 0);
     });
     Tap("OnQuest");
     Tap("m_btnGold");
     driver.Run(0.5);
-    EXPECT_EQ(cMainInterface::GetInstance()->l_money, money);
+    EXPECT_EQ(cMainInterface::GetInstance()->l_money, money);  // the coins have not landed yet
     Tap("m_btnGold");
     ExpectBalance(money += 7'000);
     driver.Run(3);

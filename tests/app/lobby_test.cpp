@@ -177,7 +177,7 @@ TEST_F(LobbyTest, SpeakingPlayerGetsAPlaceInTheCrowd) {
     EXPECT_FALSE(shown().contains("Ana"));
     EXPECT_TRUE(shown().contains("Budi"));
 
-    // Everybody but Budi speaks, so that Budi makes room for the next speaker.
+    // All players shown here speak except Budi, who then makes room for the next speaker.
     driver.Run(5);
     for (const auto& nick : shown())
         if (nick != "Budi") crowd.ShowMessage(nick, "hello");

@@ -294,7 +294,6 @@ TEST_F(FacebookTest, ADesktopSignsInThroughTheBrowser) {
     EXPECT_EQ(Config::getString(CONFIGIDX::LOGIN_PASS), "");
 }
 
-// Older servers may still answer with HTML pages that carry the same values.
 TEST_F(FacebookTest, HtmlAnswersOfOlderServersAreUnderstood) {
     OpenLogin();
     webLogin::Instance->ProcessLoginResult("<html><BODY>\n account|SESSION<br>more</BODY></html>");

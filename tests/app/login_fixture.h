@@ -47,7 +47,7 @@ public:
         return sent;
     }
 
-    // Starts the client as if the phone had just been switched on. What the client stored before is still there.
+    // Starts the client anew, with everything that it has stored.
     void StartClient(const std::string& platform = "android") {
         EndClient();
         Files::Replace(
@@ -112,7 +112,7 @@ protected:
     void SetUp() override {
         FreshDevice::SetUp();
         cGlobalInfos::_g_fLoadingTime = 10'000;  // so that the loading circle waits for slow pages
-        LTEXTUI::Reset();                        // loads the texts in the language that the client will start in
+        LTEXTUI::Reset();                        // loads the texts in the player's language
         Answer("baseinfo.html",
                fmt::format(R"({{"jsonrtn0":"0","jsonrtn1":"","jsonrtn2":"{0}","jsonrtn3":"{0}"}})", web.Address("")));
         Answer("get_gamelist_mobi.html", R"({"gamelist":[]})");

@@ -226,7 +226,7 @@ TEST_F(LoginTest, TheMainServersAddressMayBeWithheldOrWrong) {
                   "userid=player&ccode=C1&platform=ANDROID&version=C1.1.0.1&partnerid=partner&gcode=41");
         Answer("gamecnnt_mproc.html", "");
         ExpectBox(text);
-        // The form is there already, or comes back after the second attempt has failed silently.
+        // Some answers lead to a second attempt, which fails without a message.
         driver.Wait("OnLogin", kPatience);
     }
     EXPECT_EQ(Sent("gamecnnt_mproc.html").substr(0, 14), "userid=account");

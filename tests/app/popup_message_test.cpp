@@ -75,7 +75,7 @@ TEST_F(MessageBoxTest, ASecondShowKeepsTheButtonsOfTheFirst) {
     EXPECT_TRUE(answers.empty());
 }
 
-// The box is still open while it reports the answer, so a box requested at that moment comes too early.
+// The box is still open while it reports the answer, and closes right afterwards.
 TEST_F(MessageBoxTest, BoxRequestedByAnAnswerIsNotShown) {
     box->Show(true, OK, "", "First", [this](QA_ACK) { box->Show(true, OK, "", "Second", [](QA_ACK) { FAIL(); }); });
     driver.Run(0.5);

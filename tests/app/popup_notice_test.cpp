@@ -144,7 +144,7 @@ TEST_F(ConnectionPopupTest, TheLostConnectionAsksOnceInAScene) {
     EXPECT_TRUE(below->object->ActiveSelf());
     ASSERT_TRUE(driver.CanTap("btnNo"));
     driver.Tap("btnNo");
-    // The answer leads to the login scene, which is already open. Nothing is loaded, so the next loss has to ask again.
+    // The login scene is already open, so the answer loads nothing, and the next loss has to ask again.
     driver.Run(0.5);
     EXPECT_FALSE(PANEL_Loading::g_Instance->IsLoadingActive());
     question->PingDisconnetOnoff(true);
@@ -203,7 +203,7 @@ TEST_F(ConnectionPopupTest, SignedInElsewhereOffersWhatTheServerAllows) {
     EXPECT_FALSE(popup->object->Active());
 }
 
-// The connection is already down, so the forced sign-in has to wait for the next one.
+// There is no connection, so the forced sign-in has to wait for one.
 TEST_F(ConnectionPopupTest, ReconnectingForcesTheSignIn) {
     auto* session = ADD(cSocketProcess, nullptr);
     int asked = 0;

@@ -15,8 +15,7 @@
 #include "tests/net/scripted_server.h"
 #include "ui/anim/clips.h"
 
-// Connects the client to a server that sends only what a test says, as if the player were already signed in. Fixtures
-// based on it add their scenes.
+// Connects the client to a server that sends only what a test says, as if the player were already signed in.
 struct SignedIn : FreshDevice {
     ScriptedServer server;
     Driver driver;

@@ -31,7 +31,7 @@ TEST_F(TournamentTest, ItsButtonCountsWithTheServerHoweverLongAFrameTakes) {
     EXPECT_THAT(button->m_lbTime->PlainText(), testing::EndsWith("00:01:40"));
     for (int i = 0; i < 10; ++i) World::Frame(0.95);
     EXPECT_THAT(button->m_lbTime->PlainText(), testing::EndsWith("00:01:30"));
-    // No tournament is open yet, but a tap on the button still asks the server.
+    // No tournament is open yet, but the button still works.
     Tell(R_00_REF_DEATHMATCHBTN01{.nBTNSTATE = 2, .nSTART_SEC = 100});
     EXPECT_TRUE(button->object->Get<Button>()->Usable());
     EXPECT_TRUE(says(LTEXTUIIDX::DM_OPEN_TIMER));

@@ -111,7 +111,7 @@ TEST_F(CoreBundleTest, TheMainBundleMayBeLoadedAgain) {
         EXPECT_TRUE(told.empty());
         EXPECT_EQ(Told(), "+");
     }
-    // If two loads run at the same time, the slower one finds the bundle already loaded.
+    // Two loads of the same bundle may run at the same time.
     bundles->Load(server.Address("/both"), 1, {}, Hear());
     bundles->Load(server.Address("/both"), 1, {}, Hear());
     EXPECT_EQ(Told(2), "+ +");

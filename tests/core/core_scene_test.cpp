@@ -196,7 +196,7 @@ TEST_F(CoreScreenTest, BarsKeepTheShapeThatTheSceneWasDrawnFor) {
 }
 
 TEST_F(CoreScreenTest, ATableGrowsWithATallScreen) {
-    // Opening a table must end all routines that were scheduled before.
+    // Opening a table must end routines that were scheduled before.
     auto* scheduler = Object::Make("scheduler")->Add<CoroutineManager>();
     const auto left = scheduler->StartCoroutine(CoKind::Update, {});
     const auto open = [](int width, int height) {

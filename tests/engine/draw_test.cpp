@@ -327,7 +327,7 @@ std::string Jpeg(int width, int height) {
     return bytes;
 }
 
-// Returns a progressive photo of 8 x 8 pixels. Each scan costs a decoder as much as the first.
+// Returns a progressive photo of 8 x 8 pixels with this many scans, each of which takes a decoder time.
 std::string WithScans(int count) {
     const std::string plain = Jpeg(8, 8);
     const size_t begin = plain.find("\xFF\xDA"), end = plain.size() - 2;
@@ -341,8 +341,8 @@ std::string WithScans(int count) {
 TEST_F(PictureTest, PhotosThatHideTheirRealSizeAreRefused) {
     const std::string plain = Jpeg(30, 20);
     ASSERT_TRUE(DecodePicture(plain));
-    // In a JPEG file, a marker without a length can hide the size that a decoder finds. A careless check takes the next
-    // marker for a length, and reads a false size that far behind it.
+    // Some JPEG markers have no length. A careless check takes the next marker for a length, and finds a false size
+    // that far behind it.
     for (const char mark : {'\x01', '\xD0'}) {
         std::string photo = plain;
         photo.insert(2, {'\xFF', mark});
@@ -455,7 +455,6 @@ TEST_F(PictureTest, TextIsAsCrispAboveAVeilAsBelowIt) {
     EXPECT_TRUE(bytes() == before);
 }
 
-// Only what has changed is computed again; the picture must be the same as if everything were.
 TEST_F(PictureTest, PartialUpdatesGiveTheSamePictureAsAFullOne) {
     Painter::PaintInPatches(true);
     std::mt19937 dice(7);

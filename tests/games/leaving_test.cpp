@@ -108,8 +108,7 @@ TEST_F(Leaving, BackKeyWarnsOfTheCostOfLeavingRodave99) {
     }
 }
 
-// Leaving would cost the buy-in or the ante. The exit button cancels a booked exit; the back key leaves it alone, so
-// that nobody cancels it by accident.
+// The exit button cancels a booked exit. The back key leaves it alone, so that nobody cancels it by accident.
 TEST_F(Leaving, CostlyExitAsksForConfirmationUntilBooked) {
     const std::pair<const char*, void (*)()> stakes[]{
         {"36", [] { Tell(R_DMROOMINFO<36>{.nROUNDNUM = 1}); }},

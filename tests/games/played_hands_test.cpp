@@ -13,8 +13,7 @@ struct PlayedHands : FreshDevice {
     static void SetUpTestSuite() { Window::Open({.offscreen = true}); }
     static void TearDownTestSuite() { Window::Close(); }
 
-    // Checks that each hand dealt to Ana counts once. The connection breaks at the end of some hands, and she asks to
-    // leave during the last one.
+    // Checks that each hand dealt to Ana counts once, even if the connection breaks at one of the steps `cuts`.
     template <class Deal, class Ana, class Step>
     void ExpectAllCounted(Ana&& ana, const std::string& game, std::initializer_list<Step> cuts, const auto& join) {
         SCOPED_TRACE("game " + game);

@@ -28,7 +28,7 @@ std::string CutAt(Step step) {
     return fmt::format("drop at {}", static_cast<int>(step));
 }
 
-// Takes Ana to a table of the practice server. Each game's own class plays her turns and records what its tests need.
+// Takes Ana to a table of the practice server. Each game's own class plays her turns.
 class PracticePlayer {
 public:
     PracticePlayer(PracticeServer& server, const std::string& game, std::string scene, void (*build)(),
@@ -73,7 +73,7 @@ public:
     }
 
     void Wish(const std::string& what) { server_.Wish(what); }
-    // Signs in at the main server, which brings Ana back to her table if that still waits for her.
+    // Signs in at the main server, which may bring Ana back to her table.
     void SignIn() {
         cGlobalInfos::_g_bLogin = false;
         if (!GameSocket::Connect("127.0.0.1", server_.MainPort())) throw std::runtime_error("no main server");
@@ -98,8 +98,8 @@ public:
         Until([] { return SubGameSocket::m_bdisMessage; });
         ComeBack();
     }
-    // Waits until the connection is cut and signs in again. The server still keeps Ana's seat, but she refuses to come
-    // back, or sends `instead`.
+    // Waits until the connection is cut and signs in again, but Ana does not return to her table: she refuses, or sends
+    // `instead`.
     template <class Request = S_00_REQ_RECONNECTGAME01>
     void StayAwayOnceCut(Request instead = {}) {
         // The table is hidden from the server during the sign-in, otherwise the client would return to it at once.
@@ -137,8 +137,7 @@ public:
     bool AtTable() const { return World::CurrentScene() == scene_ && table_; }
 
     // Runs one frame, which lasts as long as the time that has passed at the tables. With a `hurry` of 0 it lasts 0.03
-    // seconds and takes at least a real millisecond, otherwise the client would take its servers for lost before their
-    // messages arrive.
+    // seconds, and the sleep gives messages time to arrive.
     void Frame() {
         constexpr double kLength = 0.03;
         const double hurry = server_.options.hurry > 0 ? server_.options.hurry : 30;
@@ -204,8 +203,8 @@ protected:
     Driver driver_;
 
 private:
-    // Gives the network's threads time if the server has not answered a ping for long. On a busy machine they may
-    // otherwise stand still until the client takes the server for lost.
+    // Gives the network's threads time if the server has not answered a ping for long, so that the client doesn't take
+    // it for lost.
     void AwaitNetwork() {
         constexpr double kLong = 8;
         if (AtTable() && Clock::Now() - heard_ > kLong) std::this_thread::sleep_for(std::chrono::milliseconds(100));
