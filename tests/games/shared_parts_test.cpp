@@ -194,7 +194,7 @@ TEST_F(SharedParts, TournamentSettlementPaysEverySeatCorrectly) {
     }
 }
 
-// At domino the coins fly as soon as the player taps the button, so none fly when the server confirms a buy-in.
+// At domino the coins already fly when the player taps the button.
 TEST_F(SharedParts, TournamentRebuySendsCoinsExceptAtDomino) {
     for (const auto& [game, coins] : {std::pair{"36", 20}, {"37", 0}, {"38", 20}}) {
         SCOPED_TRACE(game);
@@ -230,7 +230,7 @@ TEST_F(SharedParts, TournamentChampionIsShownForTheServersTime) {
     EXPECT_FALSE(banner->object->Active());
 }
 
-// The server has been counting all the time, even while the step before was still being shown.
+// The server goes on counting while the app is away.
 TEST_F(SharedParts, TurnTimerCountsTheTimeTheAppWasAway) {
     constexpr int kTime = 5700;  // so that the shown number doesn't change during the check
     constexpr float kSeconds = kTime / 1000.f;
@@ -443,7 +443,6 @@ TEST_F(SharedParts, SpeechBalloonsStayOnScreenAndBelowTheChat) {
     }
 }
 
-// A player who stands up sees the table without the items thrown before.
 TEST_F(SharedParts, StandingUpHidesThrownItems) {
     for (const char* game : {"36", "37", "38"}) {
         SitDown(game);
@@ -621,7 +620,8 @@ TEST_F(SharedParts, TheJackpotOfSusunIsHeardOnceWheneverItCountsUp) {
     EXPECT_EQ(heard(2), 0) << "the jackpot appears at once, without counting up";
 }
 
-// First the amount counts up, then the holder's mark flies to the plate. A win is heard before the plate moves.
+// When the jackpot opens, its amount counts up before the holder's mark flies to the plate. A win is heard before the
+// plate moves.
 TEST_F(SharedParts, SusunJackpotAnimationsRunInOrder) {
     SitDown("36");
     Ears& ears = *Object::Make("ears")->Add<Ears>();
@@ -674,7 +674,7 @@ TEST_F(SharedParts, JackpotCountsUpFasterAtSusunThanAtHoldem) {
     EXPECT_FALSE(counted(R_JACKPOTPOS<38>{.nMOVETIME = 200, .nTO_POS = 1, .stMONEY = 50'000}));
 }
 
-// The log says what did not match. Even if it can't be written, the player is told about the lost connection.
+// The player is told about the lost connection even if the log can't be written.
 TEST_F(SharedParts, SusunDisconnectsIfTheStateNamesAnUnseatedPlayer) {
     for (const bool full : {false, true}) {
         SitDown("36");

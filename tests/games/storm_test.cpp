@@ -1,5 +1,5 @@
-// Sends masses of random messages to all tables but Rodave99's, and to the main screen and the lobby. With STORM=100 in
-// the environment it sends a hundred times as many.
+// Sends masses of random messages to tables, the main screen and the lobby. With STORM=100 in the environment it sends
+// a hundred times as many.
 #include <random>
 
 #include "app/lobby/lobby_scene.h"

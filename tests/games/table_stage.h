@@ -7,7 +7,7 @@
 #include "tests/games/tell.h"
 #include "ui/anim/time_container.h"
 
-// Runs a table, or single parts of one, without a server: the table receives only what a test sends.
+// Runs a table, or single parts of one, without a server.
 struct TableStage : testing::Test {
     Object* root = nullptr;
     Driver driver{{.rest = 0}};
@@ -29,7 +29,7 @@ struct TableStage : testing::Test {
         root = Object::Make("UI Root");
         root->Add<UIRoot>();
     }
-    // Opens a table in place of the one before. The players sit down only after its first frames.
+    // Opens a table in place of the one before.
     void OpenTable(const std::function<void(Object*)>& open, const std::function<void()>& sit) {
         Clear();
         open(root);
@@ -37,7 +37,7 @@ struct TableStage : testing::Test {
         sit();
         Run(0.05);
     }
-    // Runs frames without painting them, so that hands are over quickly.
+    // Runs frames without painting them, to save time.
     static void Run(double seconds) {
         for (int frames = static_cast<int>(seconds * 60 + 0.5); frames > 0; --frames)
             World::Frame(1 / 60.0), World::EndFrame();

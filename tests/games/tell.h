@@ -12,7 +12,7 @@ void Tell(const Message& message) {
     World::First<RoomTable>()->m_evtFuncDic.at(static_cast<int>(Message::id))(body);
 }
 
-// Clears what the client knows of the last table, so that the next one starts anew.
+// Clears what the client knows of the last table.
 inline void ForgetRoom() {
     const auto forget = [](auto&... kept) { (kept.reset(), ...); };
     forget(cGlobalInfos::_g_pacIntoRoomOK_36, cGlobalInfos::_g_pacIntoRoomOK_37, cGlobalInfos::_g_pacIntoRoomOK_38,

@@ -86,7 +86,7 @@ struct WordsAndGold : FreshDevice {
         }
     }
 
-    // Adds a jackpot, which is paid on top of the result and sent after it.
+    // Adds a jackpot to its winner's result.
     void Adds(const auto& jackpot) {
         const int64_t money = MoneyOf(jackpot);
         changed_[jackpot.nTO_POS] += money - std::exchange(has[jackpot.nTO_POS], money);
@@ -118,7 +118,7 @@ private:
         shown_.clear();
         Object::Make("NextHand")->Add<NextHand>()->begins = [this] { Judge(); };
         const auto sits = [this](const auto& chair) {
-            // During a hand the message only has the money that is left after the bets.
+            // During a hand the message may leave out money that has been bet.
             const bool inHand = chair.nSTATE == static_cast<int>(USERSTATE::US_PLAY);
             if (!inHand) has[chair.stUSER.nSERIAL] = MoneyOf(chair);
         };
@@ -128,8 +128,8 @@ private:
         ForRoom<R_CHAIRMOD>(
             [&]<class Change>(const Change&) { ana.Hear<Change>([=](const Change& change) { sits(change.stTO); }); });
     }
-    // On a busy machine the server may be far ahead, so the table receives nothing more until the plate of the
-    // jackpot's winner shows what the hand has brought, at most for 10 seconds of the client's time.
+    // Gives the plate of the jackpot's winner time to show the hand's result, because on a busy machine the next
+    // messages may already be there.
     void AwaitJackpot(int serial) {
         const Ref<RoomTable> table = World::First<RoomTable>();
         const bool blocked = std::exchange(table->_bBlockSocket, true);
@@ -147,7 +147,7 @@ private:
     // Compares the amounts that were shown last with the server's. Other players' losses need no plate.
     void Judge() {
         if (changed_.empty()) return;
-        // After losing the connection at the jackpot, the player may be back only when the plates have gone.
+        // After losing the connection at the jackpot, the player may come back too late to see the plates.
         const bool silent = cut_ && (mayBeSilent || !jackpots_.empty());
         for (const auto& [serial, money] : std::exchange(jackpots_, {}))
             EXPECT_EQ(has[serial], money)
@@ -253,12 +253,12 @@ TEST_F(WordsAndGold, TienLenForTwo) {
     PlayTo<zivized::R_RESULT<41>>(ana, kClimbing, [&] { ana.Join(); });
 }
 
-// The amounts that the parts of a showdown have brought so far, by serial. Each sum has to be shown before the next
-// part arrives, and a scoop first shows its own amount. A player who came back in between only sees the sums.
+// Checks the amounts shown during a showdown: after each part the sum so far, and at a scoop its own amount. A player
+// who came back in between only sees the sums.
 struct SusunParts {
-    std::map<int, int64_t> sums, scoops;
-    std::map<int, Plate> read;  // the plates that showed scoops
-    double behind = 0;          // seconds that the client's clock was behind when the latest part arrived
+    std::map<int, int64_t> sums, scoops;  // by serial
+    std::map<int, Plate> read;            // the plates that showed scoops
+    double behind = 0;                    // seconds that the client's clock was behind at the last check
 
     void Listen(PracticePlayer& ana) {
         *this = {};
@@ -286,8 +286,7 @@ struct SusunParts {
         for (const auto& [serial, money] : scoops) Expect("during the scoops", read[serial], serial, money);
         sums.clear(), scoops.clear(), read.clear();
     }
-    // Checks the sums, unless the client's clock has fallen behind the server's on a busy machine. Then the next part
-    // may arrive while the amounts are still counting up.
+    // Checks the sums, unless the client's clock has fallen behind, because then the amounts may still be counting up.
     void ExpectSums() {
         const double before = std::exchange(behind, Clock::Real() - Clock::Now());
         if (behind - before > 0.5) return;

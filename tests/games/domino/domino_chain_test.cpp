@@ -70,7 +70,6 @@ TEST(DominoChain, NoTwoBonesEverOverlapAndTouchingHalvesAreEqual) {
                 hand.Pass();
                 continue;
             }
-            // In every other game the players choose at random, otherwise they take their last bone that fits.
             const auto chosen = game % 2 ? fitting.back() : fitting[random() % fitting.size()];
             joins.push_back(UpdateChain(places, hand.Lay(chosen)));
             ASSERT_TRUE(live.Lay(joins.back()));

@@ -53,7 +53,7 @@ struct DominoTables : FreshDevice {
     static void TearDownTestSuite() { Window::Close(); }
 };
 
-// Checks that the table has the bones that the server sent, none lost and none doubled.
+// Checks that the table has the bones that the server sent.
 void ExpectAsTold(const DominoPlayer& player) {
     const CardManager_37& manager = *CardManager_37::Instance;
     std::multiset<int> shown;
@@ -89,7 +89,6 @@ TEST_F(DominoTables, HandsFinishUnderEveryRuleForTwoToFourPlayers) {
         }
 }
 
-// The server closes the connection at several steps of a hand. Each time the player signs in again and is brought back.
 TEST_F(DominoTables, AfterALostConnectionTheHandStandsAsBeforeAndGoesOn) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
     DominoPlayer player(server);
@@ -127,7 +126,7 @@ TEST_F(DominoTables, BookedExitSurvivesALostConnection) {
     EXPECT_EQ(player.hands, 1);
 }
 
-// The practice server brings about rare events on request. Each comes once, and the next hands follow as usual.
+// The practice server brings about rare events on request.
 TEST_F(DominoTables, RequestedRareEventsArriveAndPlayGoesOn) {
     const std::vector<std::map<std::string, int>> hands{{{"refuse play", R_37_BONEREGERROR::id},
                                                          {"mission 3", R_37_SETMISSION::id},
@@ -188,8 +187,7 @@ TEST_F(DominoTables, AHandIsPlayedByTapsAndDrags) {
     EXPECT_GT(drags, 3);
 }
 
-// Plays two tournaments until the player is back in the lobby. In the second one the connection is lost while a round
-// is announced.
+// In the second tournament the connection is lost while a round is announced.
 TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
     std::set<int> heard;
     for (const unsigned seed : {1u, 4u}) {
@@ -220,7 +218,7 @@ TEST_F(DominoTables, ATournamentIsPlayedToItsEnd) {
         EXPECT_TRUE(heard.contains(message)) << message;
 }
 
-// Whenever somebody has bought in again or given up, the test asks for the table's state, as a returning player does.
+// Asks for the table's state after each answer to the offer, as a returning player does.
 TEST_F(DominoTables, RebuyIsSettledOncePerPlayerAndRound) {
     for (const unsigned seed : {3u, 6u}) {
         PracticeServer server({.data = Resources::Shipped(), .seed = seed, .hurry = 60});
@@ -292,7 +290,7 @@ TEST_F(DominoTables, TournamentRoomKeepsItsSizeWhenAPlayerIsOut) {
     FAIL() << "Ana never played a hand with fewer than four players";
 }
 
-// In about every third frame, taps or drags something at random, except some buttons that lead away from the table.
+// Taps and drags things at random.
 TEST_F(DominoTables, ARestlessPlayerBreaksNothing) {
     const char* wanted = std::getenv("DOMINO_HANDS");
     std::vector<std::string> failures;

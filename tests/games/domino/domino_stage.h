@@ -5,7 +5,7 @@
 #include "server/rooms/domino_hand.h"
 #include "tests/games/tell.h"
 
-// Sends the open domino table what a server would. `OpenRoom` gives the player serial 0.
+// Sends the open domino table what a server would.
 class DominoDealer {
 public:
     explicit DominoDealer(int players, emRULE_37 rule, unsigned seed = 7)
@@ -67,7 +67,7 @@ public:
         Tell(R_37_BONEREG{.stREG = {User(seat), update.stREG_BONE}, .lANITIME = Pace(), .stUPDATE_INFO = update});
         return true;
     }
-    // Sends a returning player the state of the table, with everybody's bones or, without `all`, only the player's.
+    // Sends the state of the table, with everybody's bones or, without `all`, only the player's.
     void Resume(int step = 19, bool all = true) const {
         R_37_GAMESTATE state{.nSTEP = step, .stREG_BONE_INFO = hand.chain, .nMISSION_NUMBER = hand.mission};
         state.nDECKCOUNT = static_cast<int>(hand.deck.size());

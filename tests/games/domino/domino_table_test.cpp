@@ -1,4 +1,4 @@
-// The domino table without a server: it receives only what a test sends.
+// Tests the domino table without a server.
 #include "core/store/config.h"
 #include "core/text/tables/card_table.h"
 #include "core/text/tables/domino.h"
@@ -140,7 +140,7 @@ TEST_F(DominoTable37, TheFirstHandAfterJoiningCanBeSeenAndTouched) {
     }
 }
 
-// A player who joins between two hands may receive a state that lists no players, even during a tournament.
+// A player who joins between two hands may receive a state that lists no players.
 TEST_F(DominoTable37, JoiningBetweenHandsIncludesThePlayerInTheDrawForTheLead) {
     using enum GAME_STEP_37;
     const std::pair<GAME_STEP_37, bool> cases[] = {{IS_STOP, false},       {IS_DM_DEALER_ANI, false},
@@ -164,7 +164,7 @@ TEST_F(DominoTable37, JoiningBetweenHandsIncludesThePlayerInTheDrawForTheLead) {
     }
 }
 
-// A server keeps the other players' bones secret, and its deal may even leave those players out.
+// The deal may hide the other players' bones, or leave those players out.
 TEST_F(DominoTable37, OtherPlayersHiddenBonesReachTheChainWhenPlayed) {
     enum Told { kNames, kOwnOnly, kNothing, kWhenHeCameBack };
     for (const Told told : {kNames, kOwnOnly, kNothing, kWhenHeCameBack}) {
@@ -362,7 +362,7 @@ TEST_F(DominoTable37, OnlyThePlayersExitLeavesTheTable) {
     EXPECT_TRUE(GameMain_37::Instance->_bBlockSocket);
 }
 
-// The server's list of buttons only brings the address of the rules. It neither opens them nor changes a button.
+// The server's list of buttons only brings the address of the rules.
 TEST_F(DominoTable37, TheServersListOfButtonsChangesNothingInSight) {
     Open(DominoDealer(2, emRULE_37::DRAW));
     const auto shown = [&] {
@@ -390,7 +390,7 @@ TEST_F(DominoTable37, AutoPlayIsShownOnceTheServerHasAgreed) {
     EXPECT_TRUE(Domino()._bAuto);
 }
 
-// After an absence, the next draw for the lead arrives while the table still shows the last hand.
+// After an absence, the next draw for the lead may arrive while the table still shows the last hand.
 TEST_F(DominoTable37, MessagesThatArriveTogetherKeepTheirOrder) {
     const DominoDealer dealer(2, emRULE_37::DRAW_MISSION);
     Open(dealer);
@@ -405,8 +405,7 @@ TEST_F(DominoTable37, MessagesThatArriveTogetherKeepTheirOrder) {
     EXPECT_EQ(Domino().DiceNumber, 3);
 }
 
-// After picking a bone that fits, the player is asked to tap the table, and only the ends where it fits stay lit. A
-// second tap right after the first is ignored.
+// Only the ends where the picked bone fits stay lit.
 TEST_F(DominoTable37, APickedBoneShowsWhereItGoes) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);

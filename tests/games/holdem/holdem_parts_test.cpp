@@ -1,4 +1,4 @@
-// Tests single parts of the hold'em table, and how it handles impossible numbers.
+// Tests single parts of the hold'em table.
 #include "app/popup/common/common_popups.h"
 #include "app/popup/loading.h"
 #include "core/store/launch_settings.h"
@@ -416,7 +416,7 @@ TEST_F(HoldemStage, VoiceNamesTheWinningHandOnceItsNameIsShown) {
     EXPECT_EQ(voice.times, 1);
 }
 
-// After an absence the client receives the end of one hand and the deal of the next at once.
+// After an absence, the end of one hand and the deal of the next may arrive together.
 TEST_F(HoldemStage, LateShowdownLeavesTheNextHandAlone) {
     Dealt();
     Tell(R_38_CARDOPEN{.nSTEP = IS_CARD_OPEN, .lUSER = {{.stUSER = {4, ""}, .nWIN = 3, .lCARDS = Wire({2, 3})}}});
@@ -473,7 +473,6 @@ TEST_F(HoldemStage, BoardCardsLieOpenInTheirPlacesHoweverTheyCome) {
     EXPECT_EQ(beside(0, 3), Vec2());
 }
 
-// The cards that form the player's hand are marked only until the player folds.
 TEST_F(HoldemStage, OwnFoldClearsTheAnnouncedHand) {
     Dealt();
     Board({27, 12, 25}, 3);
@@ -565,7 +564,7 @@ TEST_F(HoldemStage, TapsDuringLongFramesDoNotReachNewButtons) {
     EXPECT_TRUE(bar.IsBooked());
     Turn(0, 30'000);
     Run(0.6);
-    // The click changes the button to "OK", so further taps are ignored until half a second after the long frame.
+    // The click changes the button to "OK", so taps are ignored for a while.
     bar.BetBtnClick(BetManager_03::kRaise);
     Run(0.02);
     World::Frame(0.9);
@@ -659,7 +658,7 @@ TEST_F(HoldemStage, EmoticonsNeedASeatAndChatNeedsTheServersPermission) {
     }
 }
 
-// None of these numbers may be used as an index, a size or a divisor.
+// The table must not use a number from the server unchecked as an index, a size or a divisor.
 TEST_F(HoldemStage, NumbersOutOfRangeChangeNothing) {
     Dealt();
     CHAIR<38> nowhere = Chair(1);

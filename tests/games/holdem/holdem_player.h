@@ -12,8 +12,7 @@ public:
     explicit HoldemPlayer(PracticeServer& server)
         : PracticePlayer(server, "38", "Game38", BuildHoldemScene, 10'000'000) {}
 
-    // Taps a free seat and confirms the buy-in. With `rebuys`, the server later buys in for Ana again without asking
-    // when she has too little left.
+    // Taps a free seat and confirms the buy-in. With `rebuys`, ticks the automatic buy-in, too.
     void Sit(bool rebuys = false) {
         Until([&] { return driver_.CanTap("btnSit") || driver_.CanTap("OKBtnClick"); });
         if (driver_.CanTap("btnSit")) Tap("btnSit");

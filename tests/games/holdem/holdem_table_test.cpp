@@ -340,7 +340,7 @@ TEST_F(HoldemPractice, AskingToLeaveATournamentDoesNotFoldTheHand) {
     EXPECT_EQ(folds, 0);
 }
 
-// A second request to leave cancels the first one, even after a fold.
+// The second request to leave cancels the first one.
 TEST_F(HoldemPractice, LeavingATournamentCanBeCancelledAfterFolding) {
     PracticeServer server({.seed = 4, .hurry = 20});
     HoldemPlayer ana(server);

@@ -198,7 +198,7 @@ TEST_F(DiceTest, MissedResultsAreRequestedFromTheServer) {
     server.Await<S_00_REQ_DS_HISTORY>();
     Announce(R_00_DS_HISTORY{"Ana", 0, 1, {{101, 6, 6, 6, 18, 2}}});
     EXPECT_EQ(dice->object->FirstBelow<ResultStrip>()->Results().size(), 1u);
-    // The window closes. Opening it again requests the results that were missed.
+    // A lost connection closes the window. Opening it again requests the missed results.
     Announce(ConnectionLost{});
     EXPECT_FALSE(dice->bOpen);
 }

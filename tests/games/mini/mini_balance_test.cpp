@@ -1,4 +1,4 @@
-// The main screen and both mini games show one balance, whichever message brings it.
+// Tests that the main screen and both mini games show the same balance.
 #include "core/state/balance.h"
 #include "tests/games/mini/mini_stage.h"
 

@@ -1,4 +1,4 @@
-// Plays both mini games with the practice server, as a player does.
+// Plays both mini games with the practice server.
 #include "app/popup/common/top_depth_eff.h"
 #include "engine/scene/world.h"
 #include "games/mini/dice/game_main_taixiu.h"

@@ -24,8 +24,7 @@ void PlayHands(Rodave99Player& ana, int count) {
     }
 }
 
-// At least once somebody must be left with less than the ante. When that happens depends on the machine's pace, so the
-// test plays more hands if it has to.
+// When somebody is left with less than the ante depends on the machine's pace, so the test may play more hands.
 TEST_F(Rodave99Practice, NoChipOrBoneIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     Rodave99Player ana(server);
@@ -143,8 +142,7 @@ TEST_F(Rodave99Practice, StandingUpAfterTheLastCallWarnsOfAFoldOnARaise) {
                                               "Kamu berdiri setelah permainan ini."}));
 }
 
-// Ana asks to leave as the second hand is dealt. The others act before her, and without the request the server would
-// play on for her.
+// Ana asks to leave as the second hand is dealt. Without that request the server would bet for her.
 TEST_F(Rodave99Practice, LeavingOverridesAutoPlayAndBookedBets) {
     for (const bool plays : {true, false}) {
         PracticeServer server({.seed = 7, .hurry = 20});
@@ -218,7 +216,6 @@ TEST_F(Rodave99Practice, AWatcherSitsDownAndStandsUpAgain) {
     PlayHands(ana, 1);
 }
 
-// If the player comes back before the pot is paid out, there is as much money at the table as before.
 TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
     PracticeServer server({.seed = 3, .hurry = 20});
     Rodave99Player ana(server);

@@ -1,4 +1,4 @@
-// Tests what needs no table: the practice server's hands, bets and pots, the cuts of the bones, and the heaps of coins.
+// Tests what needs no table: the practice server's rules, the cuts of the bones, and the heaps of coins.
 #include <gmock/gmock.h>
 
 #include <numeric>
@@ -35,7 +35,6 @@ TEST(Rodave99Rules, SpecialHandsBeatPairs) {
     }
 }
 
-// Everybody acts at random: no bone is dealt twice, and the pot is paid out to the last coin.
 TEST(Rodave99Rules, NoMoneyIsLostOrMade) {
     std::mt19937 random(99);
     constexpr BTN_IDX_RODAVE99 kActions[] = {BTN_FOLD, BTN_CHECK, BTN_CALL, BTN_CALL, BTN_RAISE_POT, BTN_RAISE_X5};
