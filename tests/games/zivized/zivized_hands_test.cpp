@@ -106,8 +106,7 @@ TEST_F(ZivizedTables, HandsArePlayedToTheEndOneAfterTheOther) {
     PlayHands("40", count);
 }
 
-// At each of these steps the server closes the connection after a message. The player signs in again and is brought
-// back.
+// Loses the connection at each of these steps.
 TEST_F(ZivizedTables, AfterALostConnectionTheHandStandsAsBefore) {
     std::vector<GAME_STEP_ZIVIZED> steps{
         IS_CHOICE_CARD,   IS_DIVIDE,  IS_MISSION_START, IS_FIRST_REG, IS_FIRST_REG_WAIT, IS_REG_WAIT, IS_NEXT_WAIT,
