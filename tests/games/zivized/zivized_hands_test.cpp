@@ -141,7 +141,6 @@ TEST_F(ZivizedTables, AfterALostConnectionTheHandStandsAsBefore) {
     }
 }
 
-// Plays as a person does: picks a card for the lead, takes the hint, throws or passes.
 TEST_F(ZivizedTables, AHandIsPlayedByTaps) {
     for (const char* game : {"41", "40"}) {
         SCOPED_TRACE(game);
@@ -171,7 +170,7 @@ TEST_F(ZivizedTables, AHandIsPlayedByTaps) {
     }
 }
 
-// The practice server brings about rare events on request. Each comes once, and the next hands follow as usual.
+// The practice server brings about rare events on request.
 TEST_F(ZivizedTables, RequestedRareEventsArriveAndPlayGoesOn) {
     // The wishes for each hand, and the message that each wish brings.
     const std::vector<std::map<std::string, int>> hands{{{"refuse play", R_41_CARDREGERROR::id},
