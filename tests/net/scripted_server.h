@@ -36,7 +36,7 @@ public:
         });
     }
     int Port() const { return loopback_.server.Port(); }
-    // Returns once both sides know of the connection, because packets sent earlier would go to the previous one.
+    // Returns once both sides know of the connection, because packets sent earlier could go to the previous one.
     bool Connect() {
         const int before = clients_;
         if (!GameSocket::Connect("127.0.0.1", Port())) return false;
@@ -82,7 +82,7 @@ public:
         return all;
     }
 
-    // Runs the client until `done` returns true. `done` is called on the server's thread, between its other callbacks.
+    // Runs the client until `done` returns true. `done` is called on the server's thread.
     bool Until(const std::function<bool()>& done) {
         return Happens([&] { return Asked(done); });
     }

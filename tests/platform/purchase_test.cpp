@@ -1,5 +1,4 @@
-// Tests buying at the practice store, with the practice server. However a paid purchase is interrupted, its gold must
-// arrive exactly once.
+// Tests buying at the practice store, with the practice server.
 #include "app/popup/common/common_popups.h"
 #include "app/popup/loading.h"
 #include "app/social/shop/shop.h"
@@ -105,8 +104,7 @@ struct PurchaseTest : StoreStage {
         EXPECT_EQ(PANEL_Loading::g_Instance->m_lbMsg->Text(), "");  // the text of the last purchase is gone
         driver.Tap(choice);
     }
-    // Retries, up to seven times, until no purchase is unfinished. Each try waits longer, because the service's pages
-    // may be slow.
+    // Retries the unfinished purchases. Each try waits longer, because the service's pages may be slow.
     void Finish() {
         for (double patience = 2; shop->retry && patience < 200; patience *= 2) {
             shop->Retry();

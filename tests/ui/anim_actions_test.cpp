@@ -89,7 +89,7 @@ TEST_F(ActionTest, ASpinnerTurnsAboutItsOwnAxes) {
     spinner->SetLoop(false);
     Frame();
     EXPECT_EQ(angles(*this), "0/10/0");
-    // An object lying on its back turns in the plane of the screen, which puts it on its side.
+    // An object lying on its back turns in the plane of the screen.
     thing->SetLocalAngles({90, 0, 0});
     spinner->speed = 360;
     spinner->PlayRotate({0, 9, 0});

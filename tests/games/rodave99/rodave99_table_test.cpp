@@ -1,4 +1,4 @@
-// Tests the Rodave99 table message by message, also with impossible numbers.
+// Tests the Rodave99 table message by message.
 #include <numeric>
 
 #include "app/popup/common/common_popups.h"
@@ -210,7 +210,7 @@ TEST_F(Rodave99Stage, TheFourthBoneJoinsTheHandInTheServersOrder) {
     EXPECT_EQ(Lent(), 11);
 }
 
-// The server sends the other players' bones with the result, which may come just after they should open.
+// The result names the hidden bones, and may come after the step that opens them.
 TEST_F(Rodave99Stage, HiddenBonesOpenAtTheEndOfTheHand) {
     for (const bool early : {true, false}) {
         OpenTable();
@@ -302,8 +302,7 @@ TEST_F(Rodave99Stage, EachChipIsCountedInOnePlaceOnly) {
     EXPECT_FALSE(PlayerUI::At(2)->user.IsFold);
 }
 
-// If the player is all in, the part of the pot that they can't win is shown apart until it is paid. A player who gets
-// less than they bet has not won.
+// The player is all in, so Budi gets the side pot. Budi is no winner, because the side pot is less than Budi's bet.
 TEST_F(Rodave99Stage, TheSidePotIsPaidLast) {
     Dealt();
     Step(IS_TURN_BET_1ST, false, 1);
@@ -337,7 +336,7 @@ TEST_F(Rodave99Stage, JackpotPlateReappearsAfterTheOpeningShow) {
     }
 }
 
-// The money belongs to the winner at once. A player who takes the winner's seat during the show gets none of it.
+// A player who takes the winner's seat during the show gets none of the money.
 TEST_F(Rodave99Stage, AJackpotBelongsToItsWinner) {
     Dealt();
     const int64_t before = PlayerUI::At(1)->user.HaveMoney;
@@ -486,7 +485,7 @@ TEST_F(Rodave99Stage, WatcherJoiningMidHandSeesTheCurrentTable) {
     EXPECT_EQ(Rodave99()._potMoney, 83'000);
     Tell(state);  // the same state sent again doubles nothing
     EXPECT_EQ(Lent(), 9);
-    // The bet in front of Budi becomes the amount in the state plus this bet, whatever total this message has.
+    // This bet is added to the 40'000 in the state.
     Tell(R_BETTING<39>{.stUSER = {1, ""}, .nBTNIDX = BTN_CALL, .stBETMONEY = 5'000, .stTOTALBETMONEY = 5'000});
     Run(1);
     EXPECT_TRUE(Reads(1, "450G"));

@@ -127,8 +127,7 @@ TEST_F(SusunTables, AskingToLeaveArrangesTheCardsWithoutDelay) {
     EXPECT_TRUE(CheckOrder(player.confirmed).IsInOrder());
 }
 
-// In the first hand Ana's cards stay as they were dealt, and she pays for it. From the second hand on the server
-// arranges them.
+// In the first hand Ana's cards stay as they were dealt. From the second hand on the server arranges them.
 TEST_F(SusunTables, AutoPlayStartsAfterTwoHandsAway) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0, .turnTime = 300});
     SusunPlayer player(server);
@@ -162,8 +161,7 @@ TEST_F(SusunTables, BrokePlayerGetsGoldAfterReconnecting) {
     EXPECT_GT(Player_05::players[0]->l_Money, 0);
 }
 
-// At each of these steps the server closes the connection after a message. The player signs in again and is brought
-// back.
+// Loses the connection at each of these steps.
 TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
     SusunPlayer player(server);
@@ -183,8 +181,7 @@ TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
     }
 }
 
-// Asks for the table's state again, as a returning player does. If the request comes too late, the test waits for the
-// next hand.
+// Asks for the table's state again, as a returning player does.
 TEST_F(SusunTables, CardOrderIsFinalOnceTheServerHasSentIt) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 5, .turnTime = 1000});
     SusunPlayer player(server);
@@ -213,8 +210,7 @@ TEST_F(SusunTables, CardOrderIsFinalOnceTheServerHasSentIt) {
     EXPECT_EQ(values(told[0]), values(told[1]));
 }
 
-// Auto play is switched on, off and on again, and the server's first arrangement comes twice. No card may be lost or
-// doubled.
+// The server's first arrangement comes twice. No card may be lost or doubled.
 TEST_F(SusunTables, ServerArrangesTheCardsDuringAutoPlay) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 13, .hurry = 0, .turnTime = 200'000});
     SusunPlayer player(server);
@@ -235,8 +231,7 @@ TEST_F(SusunTables, ServerArrangesTheCardsDuringAutoPlay) {
     ExpectMoney(player);
 }
 
-// Plays two tournaments, each until the player is out or somebody has won everything. In the second one, the connection
-// is lost while a round is announced.
+// In the second tournament, the connection is lost while a round is announced.
 TEST_F(SusunTables, ATournamentIsPlayedToItsEnd) {
     int offers = 0;
     for (const unsigned seed : {1u, 4u}) {

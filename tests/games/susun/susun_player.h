@@ -17,7 +17,7 @@ public:
     std::function<void()> onMade = [] {};  // called when Ana's cards are in order and about to be confirmed
     std::set<int> dealt;                   // the cards that were dealt to Ana
     std::vector<int> confirmed;            // Ana's cards in the order that the server took in the end
-    int rounds = 0, offers = 0;            // tournament rounds so far, and how often Ana was asked to buy in again
+    int rounds = 0, offers = 0;            // how often a tournament round was announced, and a new buy-in offered
 
 private:
     std::string Step() const override { return fmt::format("step {}", static_cast<int>(Susun().gStep)); }
@@ -41,7 +41,7 @@ private:
             for (const auto& user : result.lUSER) money[user.stUSER.nSERIAL] = user.stHAVEMONEY.stHAVEMONEY;
         });
     }
-    // While Ana arranges her cards, exchanges two that are out of place, or confirms the order if none are.
+    // Exchanges two cards that are out of place, or confirms the order if none are.
     void Act() override {
         CardManager_05& cards = *CardManager_05::Instance;
         if (!cards.IsArranging() || Susun().recJokbo || Susun()._bAuto || sent_) {

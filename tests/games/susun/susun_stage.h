@@ -7,7 +7,7 @@
 #include "tests/games/susun/susun_deck.h"
 #include "tests/games/tell.h"
 
-// Opens the Susun table, and sends it what a server would. The serials go from 0, usually the player, to at most 3.
+// Opens the Susun table, and sends it what a server would.
 namespace SusunServer {
 
 constexpr const char* kNames[] = {"Ana", "Budi", "Citra", "Dewi"};
@@ -42,7 +42,7 @@ inline void Sit() {
     Tell(chairs);
 }
 
-// Answers a ping first, so that the table can wait this long without taking its server for lost.
+// Answers a ping first, otherwise the table might take its server for lost.
 inline void Rest(Driver& driver, double seconds) {
     Tell(R_PING<36>{});
     driver.Run(seconds);

@@ -203,7 +203,7 @@ TEST_F(SusunTable36, ServersArrangementIsIgnoredWithoutAutoPlay) {
     EXPECT_EQ(Cards().Own(), own);
 }
 
-// Auto play may be turned on late, and the server may send it, the cards and the time in any order.
+// The server may send auto play, the cards and the time in any order.
 TEST_F(SusunTable36, TheServersArrangementIsDoneBeforeTheTimeIsUp) {
     struct Listener : View {
         void OnCreate() override { On<ArrangementSent>(&Listener::Hear); }
@@ -304,8 +304,7 @@ TEST_F(SusunTable36, TheMenuClosesWhenArrangingBegins) {
     EXPECT_FALSE(driver.CanTap("ExitBtnClick"));
 }
 
-// The total is what a player won from everybody, not only from the player at this device. Otherwise it would contradict
-// the money and the winner.
+// The total is what a player won from everybody, not only from the player at this device.
 TEST_F(SusunTable36, EachSeatShowsItsTotalForTheHand) {
     Arranging(kHands[0]);
     Compared all;
@@ -412,7 +411,7 @@ TEST_F(SusunTable36, DragonIsCheeredEvenIfItWinsNothing) {
     EXPECT_TRUE(listener->heard.starts_with("DRAGONSTRAIGH"));
 }
 
-// The server sends the running part again. It isn't shown once more, but its results count.
+// After the state, the server sends the running part again.
 TEST_F(SusunTable36, ReconnectingMidShowdownRestoresItsResults) {
     Open(4);
     auto hands = Compared::Usual();
@@ -466,7 +465,7 @@ TEST_F(SusunTable36, ReconnectingShowsTheNextLineDespiteASpecialHand) {
     }
 }
 
-// Between the rounds nobody has cards, and the next hand may begin without an IS_STOP to reset the table.
+// The next hand may begin without an IS_STOP to reset the table.
 TEST_F(SusunTable36, JoiningBetweenTournamentRoundsShowsTheNextHand) {
     using enum GAME_STEP_05;
     for (const GAME_STEP_05 step : {IS_STOP_WAIT, IS_DM_REBUYIN_WAIT}) {

@@ -55,8 +55,7 @@ TEST_F(SoloTables, NothingIsCountedAfterTwoSpecialHands) {
     EXPECT_LT(std::chrono::duration<double>(paid - opened).count() * kHurry, 5);
 }
 
-// At each of these steps the server closes the connection after a message. The player signs in again and is brought
-// back.
+// Loses the connection at each of these steps.
 TEST_F(SoloTables, AfterALostConnectionTheHandStandsAsBefore) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
     SoloPlayer player(server, "41");

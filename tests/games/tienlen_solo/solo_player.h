@@ -4,8 +4,7 @@
 #include "games/tienlen_solo/table_scene.h"
 #include "tests/games/climbing/climbing_player.h"
 
-// Builds the scene and selects Ana's plays: the first that is allowed, with plays of five cards before triples, pairs
-// and single cards.
+// Builds the scene and selects Ana's plays.
 struct SoloGame {
     using Main = GameMain_02;
     static void BuildScene() { BuildTienlenSoloScene(); }

@@ -97,7 +97,7 @@ TEST_F(SoloTable, ACardCanBeDraggedToBothEndsOfAFullHand) {
     };
     EXPECT_EQ(drag("card12", -430), "2C 2S") << "a card can be dropped over the buttons beside the hand";
     EXPECT_EQ(drag("card0", 560), "2C 3S");
-    // A dragged card hangs a little to the left of the finger, so with the finger here it lies over the first place.
+    // A dragged card hangs a little to the left of the finger.
     const float first = ClimbingPositions::Instance->getCardPos(0, 0).x + 64;
     for (const auto& [right, hand] : {std::pair{2, "3S 2S"}, {9, "2S AD"}, {16, "AD AC"}, {23, "AC KC"}, {30, "KC KS"}})
         EXPECT_EQ(drag(CardManager::Instance->hands[0].lHand.back()->object->name.c_str(), first + right), hand);

@@ -413,7 +413,7 @@ TEST_F(Deals, DealEndsWithThePlayersHandSortedAndOpen) {
     }
     EXPECT_EQ(orders, "3C 4D 4H 4S 9D 2D|4D 9D 2D 3C 4H 4S|4D 4H 4S 3C 9D 2D|");
 
-    // A new deal ends the one that is still running and leaves nothing of it.
+    // A new deal ends the one that is still running.
     manager->DivideStart(4, 0.2f, 0.02f);
     driver.Frames(25);
     const Running next = manager->DivideStart(4, 0.2f, 0.02f);

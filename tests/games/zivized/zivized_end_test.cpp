@@ -277,7 +277,7 @@ TEST_F(ZivizedEnd, MissionSentBeforeTheDealEndsStaysVisible) {
     EXPECT_FALSE(Mission_01::Instance->heartPanels[0]->IsVisible());
 }
 
-// The list of seats only says that the players sit there, not that they take part in the hand.
+// Here the list of seats doesn't say who takes part in the hand.
 TEST_F(ZivizedEnd, ReconnectingRestoresSharedMissionHeartsAndBothScores) {
     const std::function<void(Object*)> tables[]{[](Object* below) { Server::Open(below, "41"); },
                                                 [](Object* below) { Server::Open(below, "40"); }, Server::OpenSolo};

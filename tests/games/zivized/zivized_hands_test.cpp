@@ -106,8 +106,7 @@ TEST_F(ZivizedTables, HandsArePlayedToTheEndOneAfterTheOther) {
     PlayHands("40", count);
 }
 
-// At each of these steps the server closes the connection after a message. The player signs in again and is brought
-// back.
+// Loses the connection at each of these steps.
 TEST_F(ZivizedTables, AfterALostConnectionTheHandStandsAsBefore) {
     std::vector<GAME_STEP_ZIVIZED> steps{
         IS_CHOICE_CARD,   IS_DIVIDE,  IS_MISSION_START, IS_FIRST_REG, IS_FIRST_REG_WAIT, IS_REG_WAIT, IS_NEXT_WAIT,
@@ -142,7 +141,6 @@ TEST_F(ZivizedTables, AfterALostConnectionTheHandStandsAsBefore) {
     }
 }
 
-// Plays as a person does: picks a card for the lead, takes the hint, throws or passes.
 TEST_F(ZivizedTables, AHandIsPlayedByTaps) {
     for (const char* game : {"41", "40"}) {
         SCOPED_TRACE(game);
@@ -172,7 +170,7 @@ TEST_F(ZivizedTables, AHandIsPlayedByTaps) {
     }
 }
 
-// The practice server brings about rare events on request. Each comes once, and the next hands follow as usual.
+// The practice server brings about rare events on request.
 TEST_F(ZivizedTables, RequestedRareEventsArriveAndPlayGoesOn) {
     // The wishes for each hand, and the message that each wish brings.
     const std::vector<std::map<std::string, int>> hands{{{"refuse play", R_41_CARDREGERROR::id},

@@ -91,7 +91,7 @@ TEST_F(ZivizedPlay, HandFollowsTheServersMessages) {
         }
         settled();
 
-        // Sends everything at once, as after the app was away. A second hand follows the first one.
+        // Sends two hands at once, as after the app was away.
         for (int round = 0; round < 2; ++round)
             for (const auto& step : hand) step.message();
         Run(7);
@@ -111,7 +111,6 @@ TEST_F(ZivizedPlay, ATurnWaitsForThePlayBeforeIt) {
     EXPECT_EQ(played->object->LocalPosition(), played->vTarget);
 }
 
-// Sends seats that nobody has, cards that nobody holds or that don't exist, and lists that are too short.
 TEST_F(ZivizedPlay, ImpossibleMessagesDoNoHarm) {
     constexpr int kNobody = 9;
     const List<stCARD> strange{{0, 0}, {200, 1}, {3, 77}, {255, 255}};
@@ -270,8 +269,7 @@ TEST_F(ZivizedPlay, TwosCanBecomeLowUntilTheNextDeal) {
 }
 
 struct Opened : ZivizedPlay {
-    // Opens what is left of the hands. In a duel, the loser's cards open only with the next step IS_OPEN, which also
-    // counts them.
+    // In a duel, the loser's cards open only with the next step IS_OPEN.
     void Opens(int winner) {
         Server::Tell<zivized::R_CARDOPEN>([=](auto& open) {
             open.nSTEP = static_cast<int>(IS_OPEN);

@@ -112,7 +112,7 @@ TEST_F(ZivizedSeats, ACountdownIsHeardFiveTimesForAllSeatsTogether) {
     Tick(12);
     EXPECT_EQ(heard->voices.size(), 1u);
 
-    // With `bReset` the ticking still counts from the start of the last countdown. `STOP` ends a countdown.
+    // With `bReset` the ticking still counts from the start of the last countdown.
     At(0).set_Stage(SUN_CHOICE, 10'000);
     Tick(5);
     At(0).set_Stage(SUN_CHOICE, 10'000, true);

@@ -9,8 +9,7 @@
 #include "tests/games/tienlen_solo/solo_deck.h"
 #include "tests/games/zivized/zivized_deck.h"
 
-// Opens a table, and sends it what the game's server would. The serials go from 0, the player, to 3, or to 1 at the
-// duel and at the Tien Len table for two.
+// Opens a table, and sends it what the game's server would. The player has serial 0.
 namespace Server {
 
 inline bool IsSolo() { return static_cast<bool>(GameMain_02::Instance); }

@@ -179,7 +179,7 @@ TEST_F(ZivizedTable, AHandGoesOnAfterALostConnection) {
     EXPECT_TRUE(Until([] { return Cards().cardUp() == 1; }));
 }
 
-// Each part of a duel's result waits for the one before it. A part's own `_END` step cuts that part short.
+// Each part of a duel's result waits for the one before it.
 TEST_F(ZivizedTable, EndStepCutsARunningResultShort) {
     Sit<40>(0);
     Chairs<40>({0, 1});

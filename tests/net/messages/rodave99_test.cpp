@@ -33,7 +33,7 @@ TEST(Rodave99Bodies, MatchTheServerFormat) {
          "'' 02 C4090000 01 03 'u'"},
         {Body(R_97_CHECKOK{.stUSER = {3, "u"}}), "'' 03 'u'"},
         {Body(S_97_REQ_AUTOSET{.nAUTOSTATE = 1, .nAUTO_TYPE = 2}), "00000000 '' 01 02"},
-        // Buy-ins, bets, results and cheats: the history is the only list here with a count of two bytes.
+        // Buy-ins, bets, results and cheats. The history has a count of two bytes.
         {Body(R_97_BUYININFO{1, money, 2, 3, 4}),
          "'' 01000000 03000000 05000000 00000000 02000000 00000000 03000000 04000000"},
         {Body(R_39_GIVEUP{.stUSER = {3, "u"}, .stBETMONEY = money}), "03 'u' 03000000 05000000"},
