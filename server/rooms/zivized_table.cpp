@@ -152,7 +152,7 @@ asio::awaitable<void> ZivizedTable<Server>::Course() {
     }
 }
 
-// Lets every player pick a card from a row. The player with the highest card leads.
+// Lets every player pick a card from a row. The player with the highest card leads; a two is the lowest card here.
 template <int Server>
 asio::awaitable<void> ZivizedTable<Server>::DrawForLead() {
     if (row_.empty()) {

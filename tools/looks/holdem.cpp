@@ -8,7 +8,7 @@
 #include "tests/games/holdem/holdem_stage.h"
 #include "tools/looks/looks.h"
 
-// Pictures of the hold'em table, mostly set up with a server's messages.
+// Pictures of the hold'em table.
 namespace {
 
 using namespace Holdem38;

@@ -23,7 +23,7 @@ public:
         return GetMoneyString2(lMoney, nullptr, "", EndMoney);
     }
     static std::string GetMoneyString2(int64_t lMoney, Label* label, const std::string& strColor, int64_t endMoney);
-    // Writes an amount of the premium currency, and gives the label the colour for it.
+    // Returns an amount of the premium currency as text, and gives the label the colour for it.
     static std::string GetCashString(int64_t lMoney, Label* label = nullptr);
     static std::string GetSilverString(int64_t lMoney, Label* label = nullptr) { return GetCashString(lMoney, label); }
     // Takes a price in cents.

@@ -25,7 +25,7 @@ private:
     // One letter of the text.
     struct stCHAR {
         std::string cMixChar;  // its keys: the base, then mark and tone
-        bool bMixing = false;  // whether the word's tone prefers this letter, unless its base is u
+        bool bMixing = false;  // whether the word's tone prefers this letter; ignored if its base is u
     };
     struct S_VIETNAM {
         std::vector<stCHAR> vtMixString;

@@ -62,7 +62,7 @@ struct Passes {
         left = frameSpeed;
         toGo = std::max(count, 0);
     }
-    // Makes one step. Returns false if no pass is left.
+    // Call this in every frame. Returns false if no pass is left.
     bool Step(int first, int last, bool endless) {
         if (!endless && toGo == 0) return false;
         left -= Clock::Step();

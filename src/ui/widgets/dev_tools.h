@@ -66,7 +66,7 @@ public:
 // Marks an operation that developers call by hand.
 struct TestMethodAttribute {
     const char* name;
-    bool isEnableNotPlaying = false;  // whether it can also be called while no game is played
+    bool isEnableNotPlaying = false;  // whether it is also meant for times when no game is played
 };
 
 // Operations with all kinds of parameters, to try such calls.

@@ -4,7 +4,7 @@
 enum class NUMBER_TYPE { DEFALUT, NO_DICISION };  // with commas, or the bare digits
 enum class UNIT_TYPE {
     NOT_USE,
-    ONLY_K,  // a "K" behind amounts from a million on, which are still written in full
+    ONLY_K,  // from a million on, a "K" behind the full amount; none with NO_DICISION
     USE_ALL  // an amount of money, such as "12G" or "2G 50S"
 };
 enum class ROLLING_TYPE { DEFAULT, SLOT_UtD, SLOT_DtU };  // SLOT_DtU turns digit after digit, the others count

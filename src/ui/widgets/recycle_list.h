@@ -39,7 +39,7 @@ public:
 
     virtual void SubstituteItem(stViewItem<G>& /*obj*/, const cItemInfo<I>& /*infoObj*/) {}
     virtual void FindSubItem(stViewItem<G>& /*obj*/) {}
-    virtual void SetList() {}  // to be called before the list is built
+    virtual void SetList() {}  // nothing calls this
     virtual void AddList(const std::vector<cItemInfo<I>>& /*list*/) {}
     virtual void DelList(const std::vector<cItemInfo<I>>& /*list*/) {}
 };

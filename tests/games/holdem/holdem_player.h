@@ -50,7 +50,7 @@ public:
     int offers = 0;           // for a test to count the offers of another buy-in
     bool won = false;         // whether the winner of a tournament was announced
     int64_t changed = 0;      // money that appeared or vanished within a hand
-    int wrong = 0;            // amounts shown at the end of a hand that differ from the server's
+    int wrong = 0;            // amounts at the end of a hand that no seat shows as the server sent them
     int unsung = 0;           // winners who were not announced, and players who were announced but had lost
     int betrayed = 0;         // winners whose hand the server named although they had not shown their cards
 

@@ -61,7 +61,7 @@ TEST_F(SoloRules, OnlyWhatBeatsTheTableMayBeThrown) {
                  {"3S KS KC KD KH", "4S 4C 4D 4H 2H", false},
                  {"9S 10C JS QC KD,3C 5C 7C 9C JC", "4H 6H 8H 10H QH", false},  // the king of the straight still counts
                  {"9S 10C JS QC KD,3C 5C 7C 9C JC", "4H 6H 8H 10H AH", true},
-                 {"9S 10C JS QC KD,4S 4C 4D 6S 6C", "5S 5C 5D 3S 3C", true}};  // but not after a full house
+                 {"9S 10C JS QC KD,4S 4C 4D 6S 6C", "5S 5C 5D 3S 3C", true}};  // a full house sets a new card to beat
     for (const auto& one : cases) {
         Table(one.table);
         EXPECT_EQ(checker.is_Regist(SoloDeal(one.mine)), one.allowed) << one.mine << " on " << one.table;

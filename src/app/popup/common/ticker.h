@@ -105,7 +105,7 @@ public:
     FIELD(Label, m_lbQuestMessage);
     FIELD(Sprite, m_sprQuestDayMark);
     FIELD(Sprite, m_sprQuestSpecialMark);
-    PANEL_GameScrollMessage() : Ticker({0, 330}, {780, 56}) {}  // beside the table's menu button
+    PANEL_GameScrollMessage() : Ticker({0, 330}, {780, 56}) {}  // in the top row, left of the table's buttons
     void OnCreate() override { g_Instance = this; }
 
 protected:

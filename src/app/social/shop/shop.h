@@ -23,7 +23,7 @@ public:
     void SetList(const R_00_REF_GOODSLIST01& goods);
     void UpdateMoneyInfo(const R_00_REF_REFRESHASSET01& money);
 
-    // Called after the store's answers.
+    // These four react to the store's answers.
     void EndPurchase(const PurchaseEnded& purchase);
     void ShowPurchase();
     void DoneCheckUncompletedPurchase(bool bSuccess, bool bCheckResult);

@@ -16,7 +16,7 @@ public:
     FIELD(Object, P_Player);                 // cards in the hands and on the table
     std::array<Ref<Object>, kSeats> P_Seat;  // inside P_Player: the cards of each seat
     FIELD(Object, P_Dummy);                  // inside P_Player: cards that no seat holds, such as the deck
-    FIELD(Object, P_Card);                   // above P_Player: cards that are being thrown
+    FIELD(Object, P_Card);                   // drawn over P_Player: cards that are being thrown
     FIELD(Object, Position);
 
     std::array<Ref<Object>, kSeats> tr_Pos, tr_TexturePos, tr_SPText;

@@ -76,7 +76,7 @@ private:
     void ShowTime(float left);
 
     LineOrder order_;
-    bool settled_ = false;  // whether the last check was final, with no arrangement sent since
+    bool settled_ = false;  // whether the lines were checked with all cards in place, and not sent since
     bool marked_ = false;   // whether the marks of the lines are shown during the arranging
     FIELD(Object, weak_);   // says which line is too weak, and frames it
     FIELD(Label, lbWeak);

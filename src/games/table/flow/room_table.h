@@ -63,7 +63,7 @@ protected:
         if (message.nDISCONNECT == 1) SendAway(message.szMSG);
     }
     void Leave() { StandUp(), DisConnectGotoLobby(); }
-    // Ends the stay. A box says why, and its button leads to the lobby.
+    // Ends the stay. A box says why, or that the connection is lost if `why` is empty.
     void Dismiss(const std::string& why);
     // Ends the stay. By default the table stays open, so that the last message can be read.
     virtual void EndStay();
