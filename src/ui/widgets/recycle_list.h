@@ -39,7 +39,8 @@ public:
 
     virtual void SubstituteItem(stViewItem<G>& /*obj*/, const cItemInfo<I>& /*infoObj*/) {}
     virtual void FindSubItem(stViewItem<G>& /*obj*/) {}
-    virtual void SetList() {}  // nothing calls this
+    // The list itself calls none of these three.
+    virtual void SetList() {}
     virtual void AddList(const std::vector<cItemInfo<I>>& /*list*/) {}
     virtual void DelList(const std::vector<cItemInfo<I>>& /*list*/) {}
 };
