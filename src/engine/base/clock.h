@@ -1,8 +1,8 @@
 #pragma once
 #include <chrono>
 
-// The game's clock. Each frame has a single step, which is scaled, and capped because a blocking connect or a long load
-// must not count as a server's silence.
+// The game's clock. Each frame has a single step. It is capped, because a blocking connect or a long load must not
+// count as a server's silence, and then scaled.
 struct Clock {
     static constexpr double kLongestStep = 1.0 / 3;
 

@@ -26,7 +26,7 @@ bool HasDesktop() {
     return driver != "dummy" && driver != "offscreen";
 }
 
-// Gives the window the size asked for. If the desktop has less free space, the window gets smaller but keeps its shape.
+// Gives the window the size asked for, or a smaller one of the same shape if the desktop has less free space.
 void SetWindowSize(int width, int height) {
     SDL_Rect free;
     double share = 1;
@@ -44,7 +44,7 @@ void AskForGles() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
 }
 
-// Allows only X11 and Wayland, unless a driver was chosen. Otherwise SDL might take over a text console.
+// Allows only X11 and Wayland, unless a driver was chosen, because SDL might otherwise take over a text console.
 void ChooseDriver() {
     const char* chosen = SDL_GetHint(SDL_HINT_VIDEODRIVER);
     if (chosen && *chosen) return;

@@ -23,7 +23,7 @@ public:
 
     static Vec2 Size();  // pixels, without any black bars
     static void Resize(int width, int height);
-    // Does nothing without a display.
+    // Does nothing without a window on a display.
     static void SetFullScreen(bool on);
     static bool FullScreen();
     static Vec2 ToWorld(Vec2 pixels);
