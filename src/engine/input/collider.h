@@ -4,7 +4,6 @@
 
 #include "engine/widgets/widget.h"
 
-// The events that a collider receives.
 enum class Touch { kOver, kOut, kPress, kRelease, kClick, kDragStart, kDragEnd };
 
 // A component that reacts to the touches of the collider on the same object.
@@ -25,7 +24,7 @@ public:
 
 // The area of an object that takes touches, independent of what the object draws. A click needs a press and a release
 // on the same collider, without a drag. A collider can't be pressed while it is faded out or a widget on the same
-// object is switched off. onRelease and onDragEnd may be called while it is hidden.
+// object is switched off. Once pressed, it still gets the drag and the release if it is hidden meanwhile.
 class Collider : public Widget {
 public:
     std::function<void()> onPress, onRelease, onClick, onOver, onOut;

@@ -5,7 +5,8 @@
 #include "engine/base/log.h"
 #include "engine/scene/object.h"
 
-// A started routine, with its host component and the routines that wait for it. Destroying the host ends the routine.
+// A started routine, with its host component and the routines that wait for it. Hiding or destroying the host's object
+// ends the routine.
 class Task : public std::enable_shared_from_this<Task> {
 public:
     Task(Component& host, Routine routine) : host_(&host), routine_(std::move(routine)) {}
