@@ -4,7 +4,7 @@
 #include <cmath>
 
 void Rows::Build() {
-    if (!object->Get<Panel>()) object->Add<Panel>();  // so that the list lies above the widgets around it
+    if (!object->Get<Panel>()) object->Add<Panel>();  // otherwise widgets around the list could hide its scroll bar
     BuildNothing();
     list_ = ListAt({}, size_);
     const auto end = [this] {

@@ -2,7 +2,7 @@
 #include "engine/draw/graphics.h"
 #include "engine/draw/resources.h"
 
-// Neighbouring quads with the same texture, drawn in one call.
+// Successive quads with the same texture, drawn in one call.
 struct Batch {
     Ref<Texture> texture;
     bool plain;

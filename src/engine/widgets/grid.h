@@ -11,7 +11,7 @@ public:
     bool byName = false;
     bool pages = false;  // after a touch or a turn of the wheel a child comes to the middle of the scroll view above
     void Reposition();
-    // Scrolls until the child is in the middle. Calls onCenter at once, unless it was the centred one already.
+    // Scrolls until the child is in the middle. Calls onCenter at once, unless the child is already the centred one.
     void CenterOn(Object* child);
     Object* Centered() const { return centered_.get(); }
     std::function<void(Object*)> onCenter;

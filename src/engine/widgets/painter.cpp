@@ -56,7 +56,8 @@ void Painter::SetDensity(float pixelsPerUnit) {
     Refresh();
 }
 
-// Returns the widget's density, rounded so that growing text needs letters of fewer sizes.
+// Returns how many pixels per unit the widget's letters are drawn with. The number grows in steps, so that growing text
+// needs letters of fewer sizes.
 float Painter::DensityOf(const Widget& widget) {
     constexpr float kSteps = 8;
     const Affine& world = widget.object->ToWorld();

@@ -91,9 +91,9 @@ private:
     int slot_ = -1;             // its slot in the layer's canvas; below 0 if it has none
 };
 
-// Shows everything below its object as one layer. Top-level panels are drawn by depth, then sorting order; panels
-// inside a panel by sorting order, then depth. A panel with one of them below 0 is neither drawn nor picked, but stays
-// active.
+// Shows its object and everything below it as one layer. Top-level panels are drawn by depth, then sorting order;
+// panels inside a panel by sorting order, then depth. A panel with one of them below 0 is neither drawn nor picked, but
+// stays active.
 class Panel : public Component {
 public:
     Panel();
