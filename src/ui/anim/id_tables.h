@@ -60,11 +60,11 @@ struct ScoreEffItem {
     float minScale = 1, maxScale = 4, scaleSpeed = 0.3f, alphaSpeed = 0.25f;
 };
 
-// A line through the middle of a rounded square, which sweeps around it once.
+// A line from edge to edge through the middle of a rounded square. It turns once around the middle.
 struct cRoundSquare {
     float fRadius = 66, fMaxWidth = 174, fStartZRotate = 90;
 
-    // Returns the line's length after this share of the way, 0..1.
+    // Returns the line's length after this share of the turn, 0..1.
     int Width(float passed) const {
         const float eighths = std::fmod(passed, 0.25f) * 8, lean = fRadius * std::min(eighths, 2 - eighths);
         return std::min(2 * static_cast<int>(std::hypot(fRadius, lean)), static_cast<int>(fMaxWidth));

@@ -25,8 +25,8 @@ inline Routine Delay(TimeContainer t, float seconds) {
     t.Complete();
 }
 
-// Makes the timers of a sequence, all in the same group. Once the group was cleared, the timers that are still to come
-// take no time, either.
+// Makes the timers of a sequence, all in the same group. Once the group is cleared, the later timers of this sequence
+// take no time either.
 class GroupTimers {
 public:
     explicit GroupTimers(std::string group) : whole_(std::move(group), 1) {}

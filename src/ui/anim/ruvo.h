@@ -79,8 +79,8 @@ public:
     static Routine DelayMethod(float totalTime, Call name);
     static Routine DelayAniEndMethod(Thing go, Call methodName);  // makes the call when the object's clip has ended
 
-    // ObjMove, ObjGlobalMove and ObjMoveDelay slow down halfway. If `time` is 0, ObjMoveNormal does not move the
-    // object.
+    // ObjMove, ObjGlobalMove and ObjMoveDelay slow down after half the time. If `time` is 0, ObjMoveNormal does not
+    // move the object.
     static Routine ObjMove(Thing go, float time, Vec3 startPos, Vec3 EndPos, Call end = {});
     static Routine ObjGlobalMove(Thing go, float time, Vec3 startPos, Vec3 EndPos, Call end = {});
     static Routine ObjMoveDelay(Thing go, float time, Vec3 startPos, Vec3 EndPos, float DelayTime, Call end = {});
@@ -107,7 +107,7 @@ public:
     static Routine MoveIdling(Thing img, float effTime, Vec3 vDirection, float fDistance, bool roop, float speed);
     static Routine MoveYIdling(Thing img, float effTime, float idleAngle, bool roop, float speed);
 
-    // Changes of size, of x and y or of the chosen axes.
+    // Changes of size, in x and y or in the chosen axes.
     static Routine ScaleChange(Thing img, bool crescendo, float minScale, float maxScale, float totalTime,
                                Call end = {});
     static Routine ScaleChange(Thing img, bool crescendo, float minScale, float maxScale, float totalTime,
@@ -115,7 +115,7 @@ public:
     static Routine ScaleChange(Thing img, bool crescendo, float minScale, float maxScaleX, float maxScaleY,
                                float maxScaleZ, float totalTime, bool bChangeX, bool bChangeY, bool bChangeZ,
                                Call end = {});
-    // For `UserSerial` 0, `maxScale` is 1.5. At the end the object has its natural size again.
+    // For `UserSerial` 0, `maxScale` is 1.5. At the end the object's scale becomes 1.
     static Routine ScaleChange1(Thing img, bool crescendo, float minScale, float maxScale, int UserSerial,
                                 float totalTime, float WaitTime, Call end = {});
     static Routine ScaleYChangePingPongLoop(Thing img, float minimumY, float onTime, float offTime, bool crescendo,

@@ -75,7 +75,7 @@ private:
     MicroCoroutine _updateMicroCoroutine, _fixedUpdateMicroCoroutine, _endOfFrameMicroCoroutine;
 };
 
-// An action that runs as soon as enough time was counted for it.
+// An action that runs as soon as enough time has been counted for it.
 struct DelayMethodPackage {
     Call _implementMethodOperation;
     float _delayTime = 0, _delayCount = 0;
