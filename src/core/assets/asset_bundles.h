@@ -24,7 +24,8 @@ public:
     // the bundle cache, and whether it deletes the stored settings.
     bool useTestBundlePath = false, clearCache = false, clearSettingsStore = false;
     std::vector<TestPathInfo> testPathList;
-    // Whether to do without bundles, and whether the start of the app loads the bundle "scenes" from the data folder.
+    // Whether to do without bundles, and whether the start of the app loads the bundle "scenes" from the data folder
+    // beside the program.
     bool nothingLoad = false, defaultLoad = false;
 
     // Loads a bundle only if it is on this device.
@@ -38,7 +39,7 @@ public:
 
     void OnCreate() override;
     void OnStart() override { Start(StartUp()); }
-    // Lets go of the downloaded bundles on the main screen. Their pictures and sounds stay.
+    // When the main screen opens, lets go of the downloaded bundles. Their pictures and sounds stay.
     void OnSceneLoaded(const std::string& scene) override;
 
 private:

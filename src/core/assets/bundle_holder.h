@@ -12,7 +12,7 @@ struct cAssetInfo {
     BundleItems _objItems;
 };
 
-// A game's bundle is on this device.
+// Announced by StartBundleLoad if the game's bundle is already on this device.
 struct AssetAtHand {
     std::string strGameCode;
 };

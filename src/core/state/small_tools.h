@@ -50,7 +50,7 @@ struct LogicHelper {
     static void SetZtoLocalPosition(Object& tm, float z);
 
     // Returns the values of the items in a text, or nothing if it has none. An item looks like "#a:value", where
-    // `splitChar` is the letter a. Empty values come last.
+    // `splitChar` is the letter a. Values that aren't empty come first.
     using Items = std::vector<std::optional<std::string>>;
     static std::optional<Items> GetItemsFormStringData(char splitChar, std::string_view szData);
 };

@@ -26,7 +26,7 @@ public:
     float m_ItemWidth = 150, m_ItemHeight = 150;
 
     std::map<int, cItemInfo<I>> dictItemList;  // items by their place in the list, from 0
-    std::vector<stViewItem<G>> arrCreateItem;  // the cells, line after line
+    std::vector<stViewItem<G>> arrCreateItem;  // the cells; those of a line stand together
     int _nNowHeadItme = 0;                     // the first line that the cells hold
 
     // Shows a new list from its beginning.

@@ -12,7 +12,7 @@
 // Components and types for trying things out by hand.
 namespace dev {
 
-// Counts a label to an amount, in the font for a win or a loss.
+// Counts a label to the absolute value of `endnum`, in the font for a win or a loss.
 class SusunTester : public Component {
 public:
     Ref<Label> RoundMoneyLabel;
@@ -85,7 +85,7 @@ public:
     Routine Wait(float delay, std::string msg);
 };
 
-// Records that inherit their fields, to try how such records are stored.
+// A base for records, to try how inherited fields are stored.
 template <class T>
 struct BaseClass {
     std::vector<T> list;

@@ -28,7 +28,7 @@ public:
     bool bInit = false, enableK = false;
 
     void InitImageNumber(bool UseWinLose, UNIT_TYPE UnitType, NUMBER_TYPE type);
-    // Sets the value. With `bSet` it is shown at once, otherwise by the next RollNumber.
+    // Sets the value that RollNumber counts to. With `bSet` it is shown at once.
     void SetNumber(int64_t data, bool bSet);
     void RollNumber(float time, float delay);
     int64_t GetNumber() const { return _nData; }

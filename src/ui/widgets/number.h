@@ -16,7 +16,7 @@ public:
     int64_t startLbMoney = 0, endLbMoney = 0;
     bool lbUpate = false;
 
-    // Sets the amount. `bEnable` also shows a hidden number.
+    // Sets the amount. With `bEnable` it is shown at once.
     void NumSet(int64_t data, bool bEnable);
     void NumSetNotComma(int64_t data, bool bEnable);
     void NumSetAdd(int64_t data) { NumSet(amount_ + data, false); }

@@ -11,7 +11,7 @@ struct StringExtender {
     // Reads an amount such as "12G", "1G 50S" or "3,450S" and returns it in silver. An empty text counts as 0; other
     // texts that aren't amounts may throw.
     static int64_t ToLongNumber(std::string text);
-    // Writes what a hand brought, with its sign: "+2G 50S". From 10 gold on, the silver is left out.
+    // Returns what a hand brought as text, with its sign: "+2G 50S". From 10 gold on, the silver is left out.
     static std::string ToStringResultType(int64_t m_Money);
 
     // Counts from the number that the label shows to `target`. First stops all routines of the label. Without
