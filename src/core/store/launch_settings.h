@@ -12,8 +12,8 @@ struct LaunchSettings {
     // number of words on the command line, with the program's name but without the options that Start takes
     static inline size_t arguments = 1;
 
-    // Takes "--settings FILE" and "--data DIR" out of the arguments and applies them. If something is wrong with them,
-    // throws a message for the person who started the client.
+    // Takes "--settings FILE" and "--data DIR" out of the arguments and applies them. Its error messages are for the
+    // person who started the client.
     static void Start(std::vector<std::string>& arguments);
     // Reads a settings file. It may name another file as its "base", relative to its own folder, and hold only what
     // differs.

@@ -6,7 +6,7 @@
 #include "engine/scene/world.h"
 #include "engine/widgets/text_list.h"
 
-// A table's log. Its lines wait in memory until SaveLog writes them to a file.
+// A log for the whole run. Its lines wait in memory until SaveLog writes them to a file.
 class Log : public Component {
 public:
     static inline Ref<Log> Instance;

@@ -17,8 +17,7 @@ public:
     // Writes an amount in gold and silver; from 10 gold on, the silver is left out. Turns the given label white, so
     // that the colour marks show.
     static std::string GetMoneyString(int64_t lMoney, Label* label = nullptr, const std::string& strColor = "");
-    // For an amount that counts up or down to `EndMoney`: the choice between gold and silver also depends on that final
-    // amount.
+    // For an amount that counts up to `EndMoney`: the choice between gold and silver also depends on that final amount.
     static std::string GetMoneyString(int64_t lMoney, int64_t EndMoney) {
         return GetMoneyString2(lMoney, nullptr, "", EndMoney);
     }

@@ -10,8 +10,8 @@ std::string Filled(const std::string& text, const std::vector<std::pair<std::str
 // Shortens a text to at most `characters` characters, the last three of which are then dots.
 std::string Shortened(const std::string& text, size_t characters);
 
-// Puts a player's text into one line, with round brackets, because Label reads square ones as marks for colour or
-// style.
+// Puts a player's text into one line and makes its square brackets round, because Label reads square ones as marks for
+// colour or style.
 std::string WithoutMarks(std::string text);
 
 // Writes seconds as "01:02:05". The hours go on counting after a day.

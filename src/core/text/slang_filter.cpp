@@ -71,8 +71,8 @@ int CIMPL::match(std::u16string_view text) const {
     const CSlangNode* node = &nodeRoot;
     for (size_t p = 0; p < text.size(); ++p) {
         if (isPunctutation(text[p])) continue;
-        // A character outside the basic plane takes two units. They don't count as letters, because masking one of them
-        // would break the text.
+        // A character outside the basic plane takes two units. They never match, because masking one of them would
+        // break the text.
         node = U16_IS_SURROGATE(text[p]) ? nullptr : node->findChild(static_cast<uint8_t>(text[p]));
         if (!node) break;
         if (node->isLeafNode()) longest = static_cast<int>(p) + 1;

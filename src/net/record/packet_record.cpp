@@ -16,7 +16,7 @@ namespace {
 
 constexpr int64_t kTicksPerSecond = 10'000'000, kSecondsToEpoch = 62'135'596'800;
 constexpr size_t kLargestRecording = 256 << 20;
-// tells zlib to leave out the header
+// negative, so that zlib writes and expects no header
 constexpr int kRaw = -MAX_WBITS;
 
 }  // namespace
