@@ -92,7 +92,7 @@ void cSocketProcess::PingProcess() {
     Announce(SessionEnded{});
 }
 
-// Notices a connection that ended without a message.
+// Notices a closed connection; PingProcess notices a silent one.
 void cSocketProcess::DisPingProcess() {
     _fDisPingProcess += Clock::Step();
     if (_fDisPingProcess < 1) return;

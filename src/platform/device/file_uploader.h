@@ -18,7 +18,7 @@ public:
     // Both test the upload: the first sends only the file's path, the second the file.
     Routine FileUploadDirectProcess(std::string fullPath);
     Routine FileUploadIIProcess(std::string fullPath, std::string fname);
-    // Uploads a picture under the player's id as its file name.
+    // Uploads a picture as a file named after the player's id.
     static Http Upload(std::string png);
 
     void OnCreate() override;

@@ -37,7 +37,7 @@ bool cAvtDownloader::cPhotoReq::IsWanted() const {
     return std::ranges::any_of(all, [](const PhotoWanted& one) { return bool(one.picture); });
 }
 
-// Drops the requests that only the previous scene made.
+// Drops the requests that no picture waits for any more.
 void cAvtDownloader::OnSceneLoaded(const std::string&) {
     _listPhotoReq.remove_if([](cPhotoReq& request) {
         if (request.IsWanted()) return false;

@@ -11,7 +11,7 @@ public:
 
     // Returns a photo and marks it as just used.
     static PhotoTexture TexListFind(const std::string& name, bool bSmall);
-    // Adds a photo, if necessary in place of the one that was not used for longest.
+    // Adds a photo, if necessary in place of the least recently used one.
     static void TexListAdd(const std::string& name, PhotoTexture tex, bool bSmall);
     static void TexListDelete(const std::string& name, bool bSmall);
     // Drops photos that were not used for `limitDelay` seconds.

@@ -7,7 +7,7 @@ class cFacebookManager : public Component {
 public:
     static inline Ref<cFacebookManager> _g_Instance;
     static cFacebookManager* GetInstance() { return _g_Instance.get(); }
-    // The player's id on Facebook; empty if it isn't known.
+    // The Facebook id from the last sign-in outside the login scene; empty if there was none.
     static inline std::string _strFacebookAssetID;
     // Ids of the friends invited through GetFriendList in this run, with commas between them.
     static inline std::string _strInviteIDArray;

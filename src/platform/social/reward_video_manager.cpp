@@ -126,7 +126,7 @@ void RewardVideoManager::OnShown() {
     m_btnRewardPressed = completed = false;
 }
 
-// Waits a second before another try, because a new video is hardly available at once.
+// Waits a second before another try, because a new video is rarely available at once.
 void RewardVideoManager::OnFailed() {
     LogStep("failed");
     rewardLoading = false;

@@ -7,7 +7,7 @@
 class RewardedVideo : public Component {
 public:
     Call loaded, shown, failed;
-    Call completed, skipped;  // one of these two is called before `closed`: whether the video was seen to its end
+    Call completed, skipped;  // one of these two is called before `closed`
     Call closed;
 
     // Loads a video. `userId` tells the network who gets the reward.
