@@ -62,7 +62,7 @@ void cInappManager::RefreshIABInventory() {
 void cInappManager::PurchaseIAB(const st00_GOODSDATA01& goods) {
     if (!_bReadyIABBilling) return SayAtLast(IAP_FAILED_INITIALIZE);
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::LOADING, true);
-    PANEL_Loading::g_Instance->SetMessage({});  // the overlay may still say how the last purchase ended
+    PANEL_Loading::g_Instance->SetMessage({});  // the overlay may still have an older text
     eIABStep = IAB_STEP::IAB_PURCHASE_RESULT_WAIT;
     StoreBilling::Instance->purchaseProduct(goods.szITEMCODE, Offer(goods));
 }

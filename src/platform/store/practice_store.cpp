@@ -109,7 +109,7 @@ void PracticeStore::purchaseProduct(const std::string& productId, const std::str
         return Refuse("bought before, and not consumed");
     const auto pay = [=, this](int state) { return Call(this, "Pay", [=, this] { Pay(productId, state); }); };
     const auto question = std::string(ByLanguage({"Would you like to buy this?", "Mau membeli ini?"})) + "\n" + offer;
-    // The middle choice cancels, because a second click on the shop's button would hit it.
+    // The middle choice cancels, because a second click on the buy button would hit it.
     PracticeCard::Show(ByLanguage({"Practice store", "Toko latihan"}), question,
                        {{ByLanguage({"Pay", "Bayar"}), pay(StorePurchase::kPurchased)},
                         {ByLanguage({"Cancel", "Batal"}), {this, "Refuse", [this] { Refuse("cancelled"); }}},

@@ -34,7 +34,7 @@ using WINTYPE_SNAIL = WINTYPE;
 
 struct st00_MINIGAME01 {
     Str szGAMECODE;
-    Byte nBTNSTATE;  // 1: the game can be played; 3: its button is hidden
+    Byte nBTNSTATE;  // 1: the game can be played, unless it is under maintenance; 3: its button is hidden
     Byte nISNEW, nISHOT, nISCOMINGSOON, nISMAINTENANCE;
     WIRE(szGAMECODE, nBTNSTATE, nISNEW, nISHOT, nISCOMINGSOON, nISMAINTENANCE)
 };

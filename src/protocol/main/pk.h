@@ -156,7 +156,7 @@ enum class PK : int32_t {
     R_00_SR_BET = 641,
     R_00_SR_BETSTART = 642,
     R_00_SR_OTHERBET = 643,
-    // Sent by the channel server.
+    // Sent by the channel and room server.
     R_99_CR_CONNECTED = 990001,
     R_99_CR_SUCC_AUTHCHANNEL01 = 990003,
     R_99_CR_REC_PING01 = 990005,
@@ -318,7 +318,7 @@ enum class PK : int32_t {
     S_00_REQ_SR_RANK = 636,
     S_00_REQ_SR_BETLIST = 638,
     S_00_REQ_SR_BET = 640,
-    // Requests to the channel server.
+    // Requests to the channel and room server.
     S_99_CR_REQ_AUTHCHANNEL01 = 990002,
     S_99_CR_REQ_PING01 = 990004,
     S_99_CR_REQ_PASSMESSAGE01 = 990007,
