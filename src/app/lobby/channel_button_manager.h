@@ -9,7 +9,7 @@ public:
         Ref<Button> m_btnChannel;
         Ref<Label> m_lbChannel;
         Ref<Bar> m_sprChanelPorogress;
-        int m_nMyCHLV = -1;  // -1: no channel is offered here
+        int m_nMyCHLV = -1;  // -1: the button offers no channel
     };
     FIELD(Label, m_lbChannel);
     FIELD(Bar, m_lbNowChannelGage);

@@ -62,7 +62,7 @@ struct stVOICE {
 };
 RECORD_ON_ALL(VOICE)
 
-// A player's balance, and what that player won or lost since joining the table.
+// A player's money at the table, and what that player won or lost since joining it.
 struct stUSERMONEY {
     stINT64 stHAVEMONEY, stGAPMONEY;
     WIRE(stHAVEMONEY, stGAPMONEY)

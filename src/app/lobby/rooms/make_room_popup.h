@@ -44,7 +44,7 @@ public:
     MakeRoomOf() : Popup<MakeRoomOf<kind>, MakeRoomPopup>(kind) {}
 };
 
-// The rows of choices for a new room in each game, from top to bottom.
+// The rows of choices in each window for a new room, from top to bottom.
 struct MakeRoomKinds {
     using enum ROOM_BUTTON_TYPE;
     static constexpr MakeRoomKind kHoldem{3, {ANTI, PLAYER, OPTION}};

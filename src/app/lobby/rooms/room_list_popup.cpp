@@ -182,7 +182,7 @@ void RoomListPopup::OnSortPlayerAmount() {
 
 void RoomListPopup::OnRefresh() { SessionRequests::req_RefreshRoomList(); }
 
-// Joins a room with the ante of the player's last room, or any room if no last one is known.
+// Joins a room with the ante of the last one and the lobby's other choices, or any room if no last one is known.
 void RoomListPopup::OnImmediatelyStart() {
     const auto& room = cGlobalInfos::GetGameChannelInfo();
     if (!room) return SessionRequests::req_QuickJoin(0, 0, 0, 0);
