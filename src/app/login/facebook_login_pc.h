@@ -11,7 +11,7 @@ public:
     void OnFacebookLogin();
     // Keeps asking the web API whether the player has signed in.
     void checkStart();
-    // For servers that still answer with HTML pages.
+    // Both are for servers that still answer with HTML pages.
     void Callback_PCKey();
     void Callback_LoginCheck();
 

@@ -22,9 +22,10 @@ public:
     FIELD(Figure, snail);
     Ref<Object> pad;  // holds the buttons and inputs
 
-    // Whether to sign in automatically after the loading, with the stored id and password or through Facebook.
+    // Whether to sign in with the stored id and password after the loading.
     bool IsAutoLogin() const { return _bAutoLogin; }
     void SetAutoLogin(bool bAuto) { _bAutoLogin = bAuto; }
+    // Whether to sign in through Facebook after the loading, unless IsAutoLogin().
     bool IsFacebookAutoLogin() const { return _bMobileAutoFBLoing; }
     void SetFacebookAutoLogin(bool bAuto) { _bMobileAutoFBLoing = bAuto; }
 

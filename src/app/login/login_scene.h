@@ -1,4 +1,4 @@
 #pragma once
 
-// The scene "Login", where the app starts.
+// Builds the scene "Login", where the app starts.
 void BuildLoginScene();

@@ -35,7 +35,7 @@ public:
     int _sort = -1;
     bool isDownLoading = false;
     bool viewUser = true;
-    bool reverseProgress = true;  // the cover over the picture shrinks during a download
+    bool reverseProgress = true;  // whether the cover over the picture shrinks during a download
     float m_CCUPercent = 0;
 
     Ref<Figure> m_skelAni;

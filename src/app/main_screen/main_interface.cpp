@@ -168,7 +168,7 @@ void cMainInterface::OnStart() {
     SessionRequests::_req_ADOP_SerialKey();
 }
 
-// Asks once whether to download photos, unless the phone is on a local network.
+// On a phone that is not on a local network, asks once whether to download photos.
 void cMainInterface::AskForPhotos() {
     if (!cGlobalInfos::IsPlatformMobile() || Device::reach == Reach::kLocal) return;
     if (Config::getInt(CONFIGIDX::FRIST_CHECK_3GPHOTODOWN) != 0) return;

@@ -200,7 +200,7 @@ void PANEL_DeathMatch::AskForNews() {
 
 void PANEL_DeathMatch::OnFrame() { asked_ = std::max(0.f, asked_ - Clock::Step()); }
 
-// Resets the tournament flag, because the next table may be an ordinary one.
+// Hiding the window resets the tournament flag, because the next table may be an ordinary one.
 void PANEL_DeathMatch::EnableWindow(bool bIsEnable) {
     Popup::EnableWindow(bIsEnable);
     if (bIsEnable) return;
