@@ -3,7 +3,7 @@
 
 enum class LOADING_TYPE {
     BLOCK_INPUT,     // only a wall that blocks taps
-    CONNECTING,      // the circle, and the text that SetMessage sets
+    CONNECTING,      // the circle and the last message; a new one needs SetMessage
     LOADING,         // like CONNECTING
     ONLY_CIRCLE,     // circle over a wall that can't be seen
     MESSAGE_CIRCLE,  // a message on a plate; the circle stays as it was

@@ -25,7 +25,7 @@ public:
     void OnClose() override { Close(QA_ACK::NONE); }
 
 protected:
-    // On an open box this changes the texts, but not which buttons are shown.
+    // On an open box this changes the texts and who gets the answer, but not which buttons are shown.
     void Show(bool bShow, MESSAGE_WINDOW_TYPE type, Words strTitle, Words strMsg, returnFunc answer, bool bNullClose,
               Words strYes, Words strNo);
 

@@ -10,7 +10,7 @@
 //         m_btnOK = ButtonAt({0, -140}, LTEXTUIIDX::T_OK, CALL(OnClose));
 //     }
 //
-// The window is hidden until its own code calls Open or OpenApart.
+// The window is hidden at first. Normally its own code opens it, with Open or OpenApart.
 class PopupBase : public View {
 public:
     Ref<Panel> m_panelMain;
@@ -25,11 +25,11 @@ public:
 
     // Called with true before Open shows the window, and with false to hide it. An override has to call this, too.
     virtual void EnableWindow(bool bIsEnable);
-    // Called with 0 when the window has opened.
+    // Called with 0 when the opening animation is over.
     virtual void AfterAnimation(int nValue);
     // Called for a tap beside the window, if Open allows that.
     virtual void OnNull() { OnClose(); }
-    // Closes the window. The back key can close it without this call.
+    // Closes the window, unless OpenApart has opened it. The back key can close it without this call.
     virtual void OnClose();
 
     void OnStart() override { EnableWindow(false); }

@@ -27,8 +27,8 @@ public:
     void AddPopup(Object* obj, stPOPUP_INFO::EnableWindow Func, Sprite* sprBack, bool bIsNullClose, bool bDeleteHigh,
                   int setDepth = -1);
     void DeletePopup(Object* obj);
-    // Closes the top window for the back key, unless the oldest window forbids that. Returns false if the scene may use
-    // the key.
+    // Closes the top window for the back key, unless the oldest window forbids that. Closing the last one also drops
+    // all notices. Returns false if the scene may use the key.
     bool DeleteHighPopup();
 
     int Count() const { return static_cast<int>(_listPopup.size()); }

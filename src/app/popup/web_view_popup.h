@@ -10,7 +10,8 @@ struct PageAnswer {
     std::string text;
 };
 
-// Shows web pages one after another. On Android it stays closed, because the phone shows web pages itself.
+// Shows web pages one after another. On Android it stays closed, because the phone shows web pages itself. The app
+// doesn't open this window today.
 class PANEL_WebView : public Popup<PANEL_WebView> {
 public:
     static inline bool _bIsEnable = false;
@@ -20,7 +21,7 @@ public:
     // `bIsVisibility` the first page is loaded invisibly.
     void Show(bool bShow, std::vector<std::string> strList, bool bIsVisibility, WebViewType type);
     WebViewType GetViewType() const { return _eWebViewType; }
-    // Closes the current page, and after the last one the window.
+    // Goes on to the next page, or closes the window after the last one.
     void BackBtnClose();
     void OnBackURL() { webview->Move(-1); }
     void OnNextURL() { webview->Move(1); }

@@ -29,7 +29,8 @@ public:
     FIELD(Button, m_btnReconnect);
     FIELD(Button, m_btnChangePassword);
 
-    // `nPasswordState`: 0 hides the button that changes the password, 1 shows it, 2 shows it disabled.
+    // `nPasswordState`: 0 shows only the button for trying again, 1 shows all buttons, 2 shows all but disables the one
+    // that changes the password.
     void Show(bool bShow, int nPasswordState, const std::string& strMessage);
     void OnReconnect();
     void OnChangePassword();

@@ -14,7 +14,7 @@ struct stSCROLLMESSAGE_INFO {
     bool _bAnswer = false;       // whether ShowAnswer has queued it
 };
 
-// Shows one line after another in a strip. A text that is already queued is not queued again.
+// Shows one line after another in a strip. A text that is already shown or waiting is not queued again.
 class Ticker : public View {
 public:
     // `place` and `size` are the strip's initial place and size, on a screen of 1280 × 720.
