@@ -27,7 +27,8 @@ private:
     void StartPhotoRegistProcess(const PicturePicked& picture);
     void CompletePhotoRegist(const PhotoUploaded& upload);
 
-    // The last known state in this run, to notice when a photo in review has been accepted.
+    // The last state in this run, to notice when a photo in review has been accepted. Opening the upload page on a
+    // desktop counts as in review.
     static inline PHOTOSTAT _eOldPhotoState = PHOTOSTAT::WAITUPLOAD;
     PHOTOSTAT photostate = PHOTOSTAT::WAITUPLOAD;
 };

@@ -41,7 +41,7 @@ private:
     Routine StartCloseAnimation();
 
     R_00_SHOW_FREECHARGEFORM01 info_;
-    float _nRemainTime = 0;         // seconds until the next turn
+    float _nRemainTime = 0;         // seconds until the next try
     int _nChargeMoney = 0;          // the amount to which the arrow points; 0 before it has turned
     bool _bAnimationStart = false;  // whether the arrow is turning
     bool _bChargeClose = true;      // false once the arrow was stopped, unless the server refused the gold

@@ -3,7 +3,7 @@
 #include "protocol/main/gifts.h"
 #include "ui/rows.h"
 
-// Lists the gifts of the past.
+// Lists past gifts.
 class PANEL_GiftHistory : public Popup<PANEL_GiftHistory> {
 public:
     FIELD(Button, m_btnMore);

@@ -170,7 +170,8 @@ void PANEL_Shop::ShowPurchase() {
     CheckStore();
 }
 
-// The last purchase may have changed the balance. Its request waits, because it could hide what the player is reading.
+// The last purchase may have changed the balance, which is requested only after a while, because the request could hide
+// what the player is reading.
 void PANEL_Shop::NoPurchaseIsLeft() {
     DoneCheckUncompletedPurchase(true, false);
     Later(3, [] { SessionRequests::req_RefreshMoney(0); });
@@ -186,7 +187,7 @@ void PANEL_Shop::ReadPember() {
     WebShop::GetInstance()->Get_Platinum({this, &PANEL_Shop::ShowPember});
 }
 
-// Tries up to four times before it shows an error.
+// Tries again until the fourth failure in a row, then shows an error.
 void PANEL_Shop::ShowPember(std::optional<int64_t> balance) {
     constexpr int kTries = 4;
     if (balance) {
