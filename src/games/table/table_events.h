@@ -5,7 +5,7 @@
 
 // Events that the parts of a table announce to each other.
 
-// The connection is lost, and the player wants to go back to the lobby.
+// The player has closed the message about the lost connection, and goes back to the lobby.
 struct LobbyWanted {};
 
 // The server was asked to let the player go, or that request was taken back.

@@ -2,7 +2,7 @@
 #include "core/text/tables/card_table.h"
 #include "ui/view.h"
 
-// A hand was won. Announced for each of its winners.
+// A player has won a hand. If several share it, each is announced.
 struct HandWon {
     Vec3 seat;         // the middle of the winner's photo, in world coordinates
     std::string name;  // the winner's name, as it stands at the seat
@@ -15,8 +15,8 @@ struct HandWon {
 // Hides the outcomes and the celebration of the last hand.
 struct HandBegins {};
 
-// Celebrates a hand's winners: the table darkens around them, and a ribbon says who has won. HandBegins ends the
-// celebration. To celebrate a winner, a table calls this:
+// Celebrates a hand's winners: the table darkens around them, and a ribbon says who has won. That lasts a few seconds,
+// at most until HandBegins. To celebrate a winner, a table calls this:
 //
 //     seat->Win(amount, delay, seconds, cards);
 class WinnerShow : public View {

@@ -23,7 +23,7 @@ protected:
     virtual void SeatPlayer(const SeatedPlayer& player);
     virtual void MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to);
     virtual void OnExit(int serial);
-    // Called when the server sends the player to the shop.
+    // Called when the server wants the player to be asked whether to go to the shop.
     virtual void ShopWanted() {}
     virtual std::string ProfileGold(int64_t money) const;
     // Whether a profile's emoticons can't be thrown, as in the player's own profile.

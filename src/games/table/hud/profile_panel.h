@@ -11,7 +11,7 @@ public:
     struct Profile {
         std::string id, photo, status, gold;
         int level = 0, sex = 0, device = 0, likes = 0;
-        float progress = 0;  // share of the level that is reached
+        float progress = 0;  // how much of the way to the next level is done, from 0 to 1
         bool bigPhoto = false, mine = false;
         bool covered = false;  // the emoticons can't be used
         bool befriends = true;

@@ -41,5 +41,5 @@ private:
     std::string szNextScene;
 };
 
-// Calls `askServer`, which sends the player's wish to leave. Without a connection it opens the lobby instead.
+// Calls `askServer`, which sends the player's wish to leave. Without a connection, opens the lobby instead.
 void LeaveTable(const std::function<void()>& askServer);

@@ -29,7 +29,7 @@ public:
 
     // Applies the server's state of one button.
     void BtnSet(int idx, int state) { buttons_.BtnSet(idx, state); }
-    // Updates the controls to what the player can do now.
+    // Updates the buttons and notices to match the state of the table.
     virtual void Refresh() {}
     // Sets and shows the state of auto play, without telling the server.
     virtual void AutoSet(bool onoff);
