@@ -10,7 +10,7 @@ public:
     // Gives the seat a place on the screen. Without `wander` it is there at once.
     void SetPlace(int place, bool wander);
     void ActiveSitBtn(bool offered);
-    // Lays out what belongs to the seat's player on the table in front of the seat.
+    // Puts the things in front of the seat in their places.
     virtual void Settle() = 0;
 
 protected:

@@ -4,7 +4,7 @@
 // A player on a seat, in one form for every room server.
 struct SeatedPlayer {
     int serial = kNoSeat;   // the server's number of the seat
-    std::string id, photo;  // an empty id means that the seat is free
+    std::string id, photo;  // an empty id means nobody
     int sex = 0, state = 0;
     // The player's money, and what the player won or lost since coming to the table.
     int64_t money = 0, gap = 0;

@@ -58,7 +58,7 @@ public:
     // Celebrates the seat's player as the hand's winner for at least `seconds`, or until the next hand begins. The
     // `amount` is shown as the outcome, unless it is 0. `cards` stay bright while the table darkens.
     void Win(int64_t amount, float delay, float seconds, std::vector<Ref<Object>> cards = {});
-    // Shows what a jackpot brought, on top of the result of the hand.
+    // Adds a jackpot to the result of the hand that the seat shows.
     virtual void AddJackpotResult(int64_t /*addMoney*/, float /*time*/) {}
     // Returns the money of the seat's player once the jackpot has been added.
     virtual int64_t MoneyWith(int64_t jackpot) const { return l_Money + jackpot; }
@@ -74,8 +74,8 @@ public:
 protected:
     // BuildPlayer makes the pad with the player, BuildSigns what all tables show over it.
     void BuildPlayer();
-    // Does the same as BuildPlayer for tables with many seats: smaller, with a light on the clock, and with an
-    // invisible player at first. Returns the object that is scaled down.
+    // Does the same as BuildPlayer for tables with many seats: smaller, with a light on the clock, and invisible at
+    // first. Returns the object that is scaled down.
     Object* BuildSmallPlayer();
     void BuildSigns();
     // Lets a tap on the name or the money call `onTap`, and not open the profile.

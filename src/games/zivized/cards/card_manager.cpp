@@ -80,7 +80,7 @@ void CardManager_01::BuildNotice() {
     Text({}, 580, LTEXTTIENLENIDX::T_BIGGEST_CARD, Style::kLight)->SetDepth(201);
 }
 
-// Advises the player to play the highest card if another player has only one card left.
+// Advises the player to play the highest card if a lower one is raised and another player has only one card left.
 void CardManager_01::HighCardMsg() {
     const auto lastOne = [](const CardHand& hand) { return hand.pos > 0 && hand.lHand.size() == 1; };
     if (table.CheckDuel || cardUp() != 1 || !noticing_.Done() || std::ranges::none_of(hands, lastOne)) return;

@@ -36,6 +36,6 @@ private:
     FIELD(Label, lbRoomInfos);
 
     Running penaltyCo;  // the last sequence that was started to show the result
-    // The step that started the sequence. An earlier step, or the same one again, starts nothing.
+    // The step that started the sequence. An earlier step, or the same one again, starts none.
     GAME_STEP_ZIVIZED begun_ = GAME_STEP_ZIVIZED::IS_STOP;
 };
