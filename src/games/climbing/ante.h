@@ -29,7 +29,7 @@ public:
     static int64_t INT64(int nHiMoney, int nLoMoney) { return nHiMoney * int64_t{100'000'000} + nLoMoney; }
     static std::string int_2_char(int64_t nNumber, bool bPlus = false);
 
-    // If `nIDX` is 0, the entry gets the next number.
+    // If `nIDX` is 0, the entry's number says how many entries have been added so far.
     void Add(int nLv, int64_t nMoney, int64_t nMIN, int64_t nMAX, int nIDX = 0, int nAnteX = 1, bool bDef = false);
     void set_ChLevel_Limit(int64_t nMin, int64_t nMax, int nLv = nChLevel);
     void clear();

@@ -10,7 +10,7 @@ public:
     void setPenalty(int getPlayer, int lostPlayer, float delay);
     // Shows a badge like "x12" on the bomb.
     void SetMulti(int nMulti, float time, float delay);
-    // Lets the bomb go off. The money shown at both seats counts by these amounts, in silver; the loser's is negative.
+    // Lets the bomb go off. The money shown at both seats changes by these amounts, in silver; the loser's is negative.
     void EndBomb(int64_t gAmount, int64_t lAmount);
     void ClearAll();
 

@@ -115,7 +115,7 @@ void UIManager_02::SortBtnClick() {
 
 void UIManager_02::ReturnBtnClick() { Manager().HandCardReturn(); }
 
-// Raises a combination of the list. Repeated presses go through all of them.
+// Raises a combination from the rules' list `num`. Repeated presses go through the whole list.
 void UIManager_02::QuickBtnClick(int num) {
     Manager().HandCardReturn();
     const auto& list = Manager()._check_zivized.jokboList[num];

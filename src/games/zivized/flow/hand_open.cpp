@@ -89,7 +89,7 @@ Routine HandEnd_01::OpenDualRoutine(zivized::R_CARDOPEN<40> open) {
     }
 }
 
-// Shows the cards that the duel's loser still holds.
+// Shows and counts the cards that the duel's loser still holds.
 Routine HandEnd_01::StartHandOpen() {
     if (Table().spReg) co_return;
     const GroupTimers timer("StartHandOpen");

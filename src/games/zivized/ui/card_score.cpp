@@ -132,7 +132,7 @@ Running CardScore_01::SetCardScorePenalty(int playerIdx, int cardScore, const Ti
     return Start(Transfer(playerIdx, cardScore, t));
 }
 
-// Once the sequence has been cut short no more cards fly, however large the score is.
+// Once the sequence has been cut short, no more cards fly, however large the score is.
 Routine CardScore_01::Transfer(int playerIdx, int score, TimeContainer step) {
     const int before = ResultPenalty_01::Instance->penaltyNum;
     const GroupTimers timer(step);

@@ -83,8 +83,8 @@ private:
     FIELD(Sprite, spr_SortGuard);
     FIELD(Sprite, spr_ShowGuard);
     FIELD(Figure, m_No2down);
-    Ref<Object> onCloth_;              // things on the cloth, below the cards and coins that fly
-    std::array<size_t, 6> quickCnt{};  // presses of each quick button; each press raises the next combination
+    Ref<Object> onCloth_;              // chat lines and the sign for twos, hidden during the draw for the lead
+    std::array<size_t, 6> quickCnt{};  // how far each quick button has come in its list
     bool isAutoWait = false;           // the server has not answered the last tap on auto play yet
     Running blinking_;
     Tween no2DownFade_;

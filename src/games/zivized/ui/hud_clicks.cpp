@@ -51,7 +51,7 @@ void UIManager_01::QuickBtnClick(int num) {
     if (!Table()._bAuto && !Table().bReggingCard) Ask(Quick(num), "Quick");
 }
 
-// Raises a combination of the list. Repeated presses go through all of them.
+// Raises a combination from the rules' list `num`. Repeated presses go through the whole list.
 Routine UIManager_01::Quick(size_t num) {
     Manager().HandCardReturn();
     CHECK_ZIVIZED_01& check = Manager()._check_zivized;
