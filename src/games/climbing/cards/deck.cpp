@@ -37,7 +37,7 @@ void Deck::Build() {
     Dummy(kDeck - 1);
 }
 
-// Cards that a seat holds keep their face, because they may be about to be dealt.
+// Cards that a seat holds keep their rank and suit, because they may be about to be dealt.
 void Deck::ClearAllCard() {
     for (size_t k = 0; k < lCard.size(); ++k) {
         Card& card = *lCard[k];

@@ -76,8 +76,8 @@ void ClimbingMain::MoveChair(int nextState, const SeatedPlayer& from, const Seat
     PacketQueue::Instance()->Enqueue([=, this] { RoomController::MoveChair(nextState, from, to); });
 }
 
-// If the seat is unknown, the exit waits in the queue, because news about the seat may wait there, too. A watcher
-// leaves at once.
+// If the seat is unknown, the exit waits in the queue, because news about the seat may wait there, too. If the player
+// only watches, the player's own exit doesn't wait.
 void ClimbingMain::OnExit(int serial) {
     const bool watcherLeaves = serial == Table().nMySerial && !Table().bPlayMode;
     if (watcherLeaves || Seats::BySerial(serial)) return RoomController::OnExit(serial);

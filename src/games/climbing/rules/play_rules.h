@@ -40,7 +40,7 @@ public:
     int GetPattern() const { return _nPattern; }
     const std::vector<stPATTERN>& GetPatternList() const { return _lPattern; }
 
-    // Whether a key card of that rank and suit beats the play on the table. With flushes the suit counts first.
+    // Whether a card of that rank and suit is higher than the card to beat. With flushes the suit counts first.
     bool CompareJokbo(int nNoT, int nType, bool isFlush) const;
 
     virtual bool is_Regist(const CardList& cards) const = 0;
