@@ -7,7 +7,7 @@ class JackpotFlow : public View {
 public:
     // `suits`: the order in which their aces get jackpot faces. `from`: the percentage from which a preview counts.
     // `showsSystem`: whether a system jackpot has the big show, or is only seen at the winner's seat. `waits`: whether
-    // the hand waits while the jackpot goes to another holder.
+    // the hand waits until a jackpot with a new holder shows its new amount.
     struct Ways {
         std::array<int, 4> suits;
         int from = 0;

@@ -11,12 +11,12 @@ struct PlayEffect {
     float scale;
 };
 
-// Throws the plays that the server has accepted onto the table.
+// Throws plays onto the table once the server has accepted them.
 class PlayShow : public View {
 public:
     static inline Ref<PlayShow> Instance;
 
-    // Where plays land. `fan` is the y of the centre around which five cards and more fan out.
+    // Where plays land. `fan` is the y of the centre around which five or more cards fan out.
     struct Places {
         Vec2 single{0, -50}, few{0, -40};
         float left = 50, fan = -830;  // `left`: how far a row reaches to the left for each card after the first

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/climbing/shows/play_show.h"
 
-// The banner of a special hand that a player shows before the first play. For a run of thirteen cards it has a dragon.
+// The banner of a special hand, which wins before the first play. For a run of thirteen cards it has a dragon.
 class SPJokbo : public View {
 public:
     static inline Ref<SPJokbo> Instance;

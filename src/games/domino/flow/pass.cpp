@@ -1,4 +1,4 @@
-// Passes. A player who can neither lay nor draw a bone passes, and in some rooms may have to pay for it.
+// A player who can neither lay nor draw a bone passes, and in some rooms may have to pay for it.
 #include "games/domino/flow/play_flow.h"
 #include "games/domino/seats/player.h"
 #include "games/table/room/packet_queue.h"

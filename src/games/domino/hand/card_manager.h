@@ -38,7 +38,7 @@ public:
     // Moves every bone of a hand to its slot, except the one being dragged.
     void BoneTransform(int seat, float time = 0.3f);
 
-    // Lights the player's bones that fit, or puts these lights out.
+    // Lights the player's bones that fit and marks the open ends of the chain, or removes these lights and marks.
     void RegisterBoneFind(bool on);
     Object* HandOf(int seat) const { return m_objPlayerCardDummy[seat]->object; }
     void EnlargeOpened(int seat);

@@ -145,7 +145,7 @@ Routine CardManager_37::cr_BoneDivideMove(Ref<Card_37> bone, int seat, Vec2 slot
     if (Domino().IsOwn(seat)) OpenOwn(*bone, bone->bone);
 }
 
-// Fades out a bone that wasn't dealt; `count` numbers these bones from 1.
+// Fades out a bone that wasn't dealt, on its way to the boneyard if there is one. `count` numbers these bones from 1.
 Routine CardManager_37::LeaveOver(Ref<Card_37> bone, int count) {
     const GroupTimers timer(kTimers);
     const float move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);
