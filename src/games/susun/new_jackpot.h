@@ -1,7 +1,7 @@
 #pragma once
 #include "games/table/jackpot/jackpot_plate.h"
 
-// Another way to show the jackpot of the Susun table. It doesn't pay the winner.
+// Another way to show the jackpot of the Susun table. It doesn't change the money at the winner's seat.
 class NewJackpot : public JackpotPlate {
 public:
     using JackpotPlate::JackpotPlate;

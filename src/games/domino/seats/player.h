@@ -25,7 +25,7 @@ public:
     void TakeSeat(const SeatedPlayer& player) override;
     void PlayerStateSetting(int state) override;
     void PlayerOut() override;
-    // Shows whether this player waits for the tournament's next round. `true` also blocks the chat.
+    // Hides this player's name and money before a tournament, or shows them again. `true` also blocks the chat.
     void SetDeathMatch(bool enable);
     // Makes the balance shown at this seat count up or down to a new amount.
     void UserMoneySet(int64_t money, float time = 1);

@@ -72,9 +72,9 @@ void GameMain_05::OnStart() {
     SendToRoom<S_GAMESYNC>();
 }
 
-// Keys for developers, switched on by "keys": "yes" in the settings file.
 void GameMain_05::Tick() {
     Susun().fSysTime += Clock::Passed();
+    // Keys for developers, switched on by "keys": "yes" in the settings file.
     if (!keys_ || InputField::Focused()) return;
     if (Input::Pressed(Key::kR)) DisConnectGotoLobby();
     if (Input::Pressed(Key::kC)) TimeContainer::AllClear();

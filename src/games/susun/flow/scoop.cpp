@@ -80,7 +80,7 @@ void Showdown_05::OwnScoops(const st36_RESULT_ALLKILL& own) {
     others = std::clamp(others, -kMost, kMost);
     Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY_SHOT, timer, view));
     Start(RollingSound(SOUNDIDX_05::GS_ROLLINGMONEY_LONG, timer, view * 2 + move / 2));
-    if (!Susun().ReconnectResultcount)  // if the player has just come back, the seat's sum already includes the scoops
+    if (!Susun().ReconnectResultcount)  // if the player has just come back, the gap already includes the scoops
         me.SetGapMoney(std::clamp(me.l_HistoryMoney - others, -kMost, kMost));
     if (!own.lKILLED.empty())
         for (int slot = 0; slot < kSlots; ++slot) CardManager_05::Instance->At(0, slot).SetTintColor(kGrey);

@@ -13,7 +13,7 @@ using enum GAME_STEP_05;
 
 constexpr GAMELTEXTUIIDX kLineNames[]{GAMELTEXTUIIDX::T_BACKLINE, GAMELTEXTUIIDX::T_MIDDLELINE,
                                       GAMELTEXTUIIDX::T_FRONTLINE};
-constexpr int kHighFrom = 8, kHighTo = 150;  // a hand whose nJOKBO is in this range slows its part down
+constexpr int kHighFrom = 8, kHighTo = 150;  // an nJOKBO in this range makes the hands' names appear more slowly
 
 const st36_RESULT_PARTINFO* OwnInfo(const R_36_RESULTPART& part) {
     const auto own =

@@ -10,7 +10,7 @@ public:
 
 protected:
     void Build() override;
-    // Shows the lights, the background and then the title.
+    // Starts the celebration. The title follows a little later.
     void Begin();
     virtual void MauBinhStart();
 
