@@ -19,7 +19,7 @@ void NumSet_05::Add(int64_t part, const std::string& word, int64_t total, TimeCo
 }
 
 void NumSet_05::NumberSetImageRolling(int64_t money, TimeContainer wait, TimeContainer time) {
-    constexpr int64_t kMost = 1'000'000'000'000'000'000;  // keeps sums of the server's amounts from overflowing
+    constexpr int64_t kMost = 1'000'000'000'000'000'000;  // keeps calculations with the total from overflowing
     running_.Stop();
     const int64_t before = std::exchange(LastMoney, std::clamp(money, -kMost, kMost));
     running_ = Start(Roll(before, std::move(wait), std::move(time)));

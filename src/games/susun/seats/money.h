@@ -10,9 +10,9 @@ public:
     int64_t LastMoney = 0;  // the total, even while the plate still counts to it
 
     void Add(int64_t part, const std::string& word, int64_t total, TimeContainer wait, TimeContainer time);
-    // Counts from the last total to the new one, which then stays.
+    // Counts from the last total to the new one. A total of 0 is not shown.
     void NumberSetImageRolling(int64_t money, TimeContainer wait, TimeContainer time);
-    // The same, with the duration before the delay. NumberRolling tries it with a small amount.
+    // The same with the last two parameters swapped. NumberRolling tries it with a small amount.
     void GoldRolling(int64_t m_endNum, float time, float delay) { NumberSetImageRolling(m_endNum, delay, time); }
     void NumberRolling() { GoldRolling(5, 1, 1); }
     // Shows stars on the money of that seat, as when a coin lands there.

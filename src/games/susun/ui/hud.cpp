@@ -92,7 +92,7 @@ void UIManager_05::BuildCloth() {
     BuildChatLines({-520, -312});
 }
 
-// A mark at the left of each line shows whether it is right, and the label below the mark names its rank.
+// A mark to the left of each line shows whether the line is in order. The label below the mark names the line's rank.
 void UIManager_05::BuildMarks() {
     mRuleCheck = Group({});
     const auto in = In(mRuleCheck.get());

@@ -8,7 +8,7 @@
 using UserInfoPanel_05 = ProfilePanel;
 using Panel_Guide_05 = GuidePanel;
 
-// The chat of the Susun table. A player with cards can't open it until the showdown.
+// The chat of the Susun table. A player with cards can't write in it until the showdown.
 class Panel_Chat_05 : public TableChat {
 public:
     using TableChat::TableChat;
