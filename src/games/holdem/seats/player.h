@@ -24,7 +24,7 @@ public:
     bool bPlaying = false, bFold = false, bCardOpen = false;
     int64_t l_frontMoney = 0;         // bet in this round
     std::optional<int64_t> paid = 0;  // bet in this hand; empty if the client joined during the hand
-    int64_t tempResSumMoney = 0;      // winnings that still lie on the table
+    int64_t tempResSumMoney = 0;      // winnings and returned bets that still lie on the table
     int nMyJokbo = -1, nMyJokboLevel = 0;
     std::vector<Ref<Card_03>> cards;
 
@@ -77,7 +77,7 @@ public:
 
     struct Bet {
         BTN_IDX_03 button;
-        int64_t amount, total, money;  // this bet, all bets of the round, and the money left
+        int64_t amount, total, money;  // this bet, the player's total in this round, and the money left
     };
     void Betting(const Bet& bet, float seconds, float delay = 0);
     void BetFold();
@@ -148,7 +148,7 @@ private:
     FIELD(Label, lb_Mypos);
     Ref<Button> tip_;
     std::string handText_;
-    int nBeforeMyJokbo = -1;  // rank of the best hand celebrated so far in this deal
-    bool lifted_ = false;     // whether the second card bobs
+    int nBeforeMyJokbo = -1;  // rank of the best hand in this deal that had a voice and sparks; -1 for none
+    bool lifted_ = false;     // whether ReSetCard() has to put the second card back
     Running fading_, waiting_, betting_, blinking_, marking_, rolling_;
 };

@@ -33,7 +33,7 @@ void Player_03::BuildLabel() {
     sprJokboLabelBack = Layer({}, TableLayer::kMarks, 1)->object;
     const auto in = In(sprJokboLabelBack.get());
     for (auto& coat : jokboPlate_)
-        coat = Image({}, "PLATE_DARK", {132, 34});  // two plates, so that no card shines through
+        coat = Image({}, "PLATE_DARK", {132, 34});  // two plates, so that cards shine through less
     lbJokboLabel = Text({}, 116, {}, {20, Style::kGold, "bold"});
     sprJokboLevel = BarAt({0, -16}, {116, 12}, "BAR_FILL_GOLD");
     c_WinParticle = Group({})->Add<HandSparks_03>(80.f);
@@ -131,7 +131,8 @@ void Player_03::SetJokboLabel(bool bHand) {
     if (!bHand && IsMe()) WinLabelEffShow();
 }
 
-// Celebrates the player's hand, from a pair on.
+// Makes the name of the player's hand blink, from a pair on. From three of a kind on, each better hand also gets a
+// voice and sparks.
 void Player_03::WinLabelEffShow() {
     if (nMyJokbo > 0)
         Start(RuvoCoroutines::ColorRGBChangeLoop(lbJokboLabel, 255, 255, 192, 255, 0, 255, false, true, true, 0.15f,

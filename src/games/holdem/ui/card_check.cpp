@@ -68,7 +68,7 @@ void CardCheckPanel_03::SetAutoCheck(bool on) {
 
 void CardCheckPanel_03::TwoOrderPanelOn(float time) { Open(2, time); }
 
-// The player's third card may not have been dealt yet.
+// Waits for the player's third card if it has not been dealt yet.
 void CardCheckPanel_03::ThreeOrderPanelOn(float time) {
     constexpr float kAgain = 0.1f;
     const Player_03* me = Player_03::Me();

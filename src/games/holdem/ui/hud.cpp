@@ -84,7 +84,7 @@ void UIManager_03::OnStart() {
     Refresh();
 }
 
-// Updates the notice that tells the player why there is nothing to do.
+// Updates the notice that tells a player who isn't in a hand what to wait for, or how to join.
 void UIManager_03::Refresh() {
     using enum LTEXTHOLDEMIDX;
     const HoldemState& table = Holdem();
@@ -197,7 +197,7 @@ void UIManager_03::AutoCloseMsgYes() {
     AnswerAuto(false);
 }
 
-// The answer also decides whether the covers of the cards come off by themselves.
+// The answer also decides whether the last card is uncovered without waiting for the player.
 void UIManager_03::AnswerAuto(bool goesOn) {
     p_AutoCloseMsg->Show(false);
     CardCheckPanel_03::Instance->SetAutoCheck(goesOn);

@@ -18,7 +18,7 @@ constexpr Style::Type kLetters{21, {}, "bold"}, kAmount{18, {}, "bold"};
 
 bool IsBooking(BTN_IDX_RODAVE99 idx) { return idx >= BTN_BOOKINGFOLD && idx <= BTN_BOOKINGANYCALL; }
 
-// A raise by a multiple of the pot.
+// A raise that costs a multiple of the pot.
 struct PotRaise {
     const char* words;
     int times;

@@ -7,7 +7,7 @@ class Pot_39 : public View {
 public:
     static inline Ref<Pot_39> instance;
 
-    // Shows both amounts after `delay` seconds, unless they have changed by then. An amount of 0 isn't shown.
+    // Sets both amounts, and after `delay` seconds shows those set last. An amount of 0 isn't shown.
     void SetPotmoney(float delay, int64_t pot, int64_t side);
     void Hide() { SetPotmoney(0, 0, 0); }
 

@@ -8,7 +8,7 @@ class HandFlow_39 : public View {
 public:
     explicit HandFlow_39(PacketHandlers& handlers);
 
-    // Called when a step of the hand begins or ends.
+    // The functions up to OffAllTimer() are called when a step of the hand begins or ends.
     void GameStart();
     void Clear();
     void BlindBets();
@@ -46,7 +46,8 @@ private:
         bool isBlind;
     };
     void Betting(PlayerUI& seat, const Bet& bet);
-    // Works out the side pot, which only other players can win, and shows the pot without it after `delay` seconds.
+    // Works out the side pot, which only other players can win, and shows the rest of the pot after `delay` seconds.
+    // The side pot is shown, too, once the player has no money left.
     void ShowPot(float delay);
     bool HandOut(PlayerUI& seat, const stBONE& bone, std::vector<Dealt>& dealt) const;
     void StartDeal(std::vector<Dealt> dealt);
@@ -57,7 +58,7 @@ private:
     void OnMixWanted();
 
     std::optional<R_39_GAMERESULT> result_;  // the result of this hand
-    List<stBONE> order_;                     // the server's order for the player's bones, until they take it
+    List<stBONE> order_;                     // the server's order for the player's bones, until it is applied
     int _setCount = 0;                       // which swap the next mixing begins with
     int64_t sideBefore_ = 0;                 // the side pot of earlier rounds
     Running dealing_;

@@ -80,7 +80,7 @@ void PlayerUI::OpenCards() {
         if (!card->IsOpen()) card->OpenCard();
 }
 
-// Two nines are a special hand, even if the server did not name it.
+// Two pairs that each score nine are a special hand, even if the server did not name it.
 void PlayerUI::ShowScore() {
     if (user.Handcard.size() < 3) return;
     const MixBone score(user.Handcard);
