@@ -10,7 +10,7 @@
 
 namespace {
 
-// An animation whose pictures run once, and those from `again` on a second time.
+// An animation that runs through its pictures, and then once more from `again` to the last one.
 struct Show {
     const char* frames;
     int last, again;
@@ -53,7 +53,7 @@ void HandBanners::WinEff(const PotWon& won) {
     PlayerUI* seat = PlayerUI::BySerial(won.serial);
     if (!seat) return;
     const int64_t gain = seat->user.WinMoney - seat->user.Paid;
-    if (gain < 0) return seat->ShowOutcome(gain);  // this player only gets back a part of the bets
+    if (gain < 0) return seat->ShowOutcome(gain);  // this player gets back less than they have bet
     std::vector<Ref<Object>> bones;
     for (const auto& bone : seat->lHand) bones.emplace_back(bone->object);
     seat->Win(gain, 0, kSeconds, std::move(bones));

@@ -3,7 +3,7 @@
 #include "protocol/room/rodave99.h"
 #include "ui/rows.h"
 
-// Lists the results of the last games at this table.
+// Lists the results of the last hands at this table.
 class PANEL_HISTORY : public Popup<PANEL_HISTORY> {
 public:
     void SetHistory(const R_39_HISTORYMSG& news);

@@ -12,8 +12,8 @@
 
 namespace {
 
-// Whether the player has a seat and has not folded, from the antes until the next hand begins. A player who waits for
-// the next hand counts, too.
+// Whether the player has a seat and isn't marked as folded, from the antes until the next hand begins. A player who
+// waits for the next hand counts, too.
 bool SitsAtHand() {
     const PlayerUI* me = PlayerUI::Me();
     return me && !me->user.IsFold && Rodave99().currentStep >= GAME_STEP_RODAVE99::IS_BLIND_BETTING;
