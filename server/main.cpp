@@ -1,7 +1,7 @@
 // The practice server: the web pages, the main server and the room servers in one program.
 //   server [--port WEBPORT] [--seed NUMBER] [--hurry TIMES] [--settings FILE]
 // The settings file is the client's, by default the build's copy of settings/practice.json. --port overrides the port
-// of its configUrl; 0 takes any free one. The same seed, unless it is 0, gives the tables the same random numbers.
+// of its configUrl; 0 takes any free one. The same seed, unless it is 0, gives the games the same random numbers.
 #include <curl/curl.h>
 #include <fmt/format.h>
 

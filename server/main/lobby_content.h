@@ -11,7 +11,7 @@ R_00_REF_LOBBYMYINFO01 LobbyOwnInfo(const Player& player);
 R_00_REF_MYFEEINFO01 SavedGold(const Player& player);
 R_00_REF_MAINGAMELIST01 GameButtons();
 List<st00_OTHERGAMES01> OtherApps(const Player& player);
-// Returns the numbers of players, antes and rules to choose from in the player's game. A new room can't have "All", so
+// Returns the antes, rules and numbers of players to choose from in the player's game. A new room can't have "All", so
 // another entry is selected.
 R_00_REF_GAMEPLAYSET01 PlaySettings(const Player& player, bool forNewRoom = false);
 R_00_REF_CHANNELLEVEL01 Channels(const Player& player);

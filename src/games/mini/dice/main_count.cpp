@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr float kTens = -29, kUnits = 29, kSeconds = 0.8f;  // kTens, kUnits: x of the two digits, which just touch
+constexpr float kTens = -29, kUnits = 29, kSeconds = 0.8f;  // kTens, kUnits: x of the two digits
 constexpr int kLast = 5;
 
 }  // namespace
@@ -10,7 +10,7 @@ constexpr int kLast = 5;
 void MainCount::Build() {
     Num10 = Image({}, "", {}, "Mini");
     Num1 = Image({}, "", {}, "Mini");
-    shade_ = Image({}, "dice_shadow", {230, 170}, "Mini");  // darkens the dice below, which are as white as the digits
+    shade_ = Image({}, "dice_shadow", {230, 170}, "Mini");  // darkens the dice below, so that the digits stand out
     shade_->SetDepth(0);
     shade_->SetAlpha(0);
 }

@@ -6,7 +6,7 @@ constexpr float kStep = 1.f / 240, kGravity = 42, kHalf = 0.5f;
 constexpr float kInertia = 1.f / 6;  // of a cube of mass 1 and edge 1
 constexpr float kRough = 0.35f, kBounce = 0.45f;
 constexpr float kRim = 1.45f, kApart = 1.32f;      // largest distance from the plate's middle, smallest between dice
-constexpr float kFlight = 2.1f, kSettling = 0.5f;  // seconds until the dice are calmed, and how long that takes
+constexpr float kFlight = 2.1f, kSettling = 0.5f;  // seconds until calming begins, and how long it takes
 const Vec3 kUp{0, 1, 0};
 
 // Returns the direction of the side that faces up, in the die's own axes.
@@ -91,8 +91,8 @@ void Tumble::Step() {
     if (passed_ > kFlight) Calm((passed_ - kFlight) / kSettling);
 }
 
-// Turns the dice a little towards lying flat, and lays them flat at the end. `share` is the part of the settling time
-// that has passed.
+// Slows the dice and turns them a little towards lying flat. At the end they lie flat and still. `share` is the part of
+// the settling time that has passed.
 void Tumble::Calm(float share) {
     thrown_ = share < 1;
     for (Die& die : dice_) {
