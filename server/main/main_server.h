@@ -32,7 +32,8 @@ private:
     void SendToRoom(Session& session, Player::Room room, bool create = false);
     // Sends the player back to their latest table.
     void LeadBack(Session& session);
-    // Sends the player to a room, or says how much gold it takes if the player has too little.
+    // Sends the player to a room, or says how much gold it takes if the player has too little. A player who is broke
+    // gets new gold first.
     void Seat(Session& session, const Player::Room& room, bool create = false);
 
     PracticeServer& server_;

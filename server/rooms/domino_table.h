@@ -3,7 +3,7 @@
 #include "server/rooms/domino_hand.h"
 #include "server/rooms/turn_table.h"
 
-// Runs a table of dominoes for two to four players, with all four rules. These rare events can be wished for:
+// Runs a table of dominoes for two to four players, by any of the four rules. These rare events can be wished for:
 //   "tournament", "refuse play", "pass", "empty deck", "blocked game", "mission 1" to "mission 6", "room change",
 //   "away", "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "drop at STEP"
 class DominoTable : public TurnTable<37, TournamentTable> {

@@ -59,7 +59,7 @@ protected:
     // Whether the player may leave at once. If not, leaving is only booked.
     virtual bool MayGo() const { return !InHand(); }
     virtual void SendState() = 0;  // sends the game's state to a player who comes in
-    // Whether the client hides who sits there, as before a tournament begins.
+    // Whether the client hides who sits there, for example before a tournament begins.
     virtual bool IsHidden(int /*seat*/) const { return false; }
     // A player's money at the table. It may not include the current hand yet.
     virtual int64_t Purse(int seat) const { return people_[seat].money; }
