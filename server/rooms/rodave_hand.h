@@ -16,7 +16,7 @@ struct JudgedBones {
     auto operator<=>(const JudgedBones&) const = default;
 };
 JudgedBones JudgeBones(const Bones& bones);
-// Puts four bones in the order of their strongest pairs, the better pair first.
+// Returns the four bones in the order of their strongest pairs, the better pair first.
 Bones BestPairs(const Bones& bones);
 
 // The rules of one hand of Rodave99, without messages or timing.

@@ -365,7 +365,8 @@ asio::awaitable<void> RodaveTable::Play() {
     }
 }
 
-// A seated player may shuffle and cut the bones. Now and then an opponent does it instead.
+// If seated, the player may shuffle and cut the bones. Now and then an opponent does it instead. The deal stays the
+// same.
 asio::awaitable<void> RodaveTable::Shuffle() {
     const R_39_SHUFFLEANI below{5, 9, 2, 4}, above{5, 9, 10, 15}, none{255, 255, 255, 255};
     const auto* other = server_.Granted("cut below")   ? &below

@@ -88,7 +88,7 @@ private:
         auto table = std::dynamic_pointer_cast<Table>(player->table);
         if (!table || !table->IsHis() || player->tournament) {
             player->LeaveTable();
-            // The player's seat or gold may be gone by now.
+            // The seat is gone, and the player may not have enough gold for a new one.
             if (comesBack) return Refuse(client, Translated(*player, closed));
             if (player->tournament && player->money < player->tournament->buyIn)
                 return Refuse(client, Translated(*player, "You don't have enough gold for the buy-in."));

@@ -11,14 +11,15 @@ public:
     explicit SusunHand(std::vector<Cards> dealt) : hands(std::move(dealt)), set(hands.size()) {}
 
     std::vector<Cards> hands;  // each player's cards, in their current order
-    std::vector<bool> set;     // whether each player has confirmed the arrangement
+    std::vector<bool> set;     // whether each player's arrangement is confirmed
 
     int Seats() const { return static_cast<int>(hands.size()); }
     bool IsFouled(int seat) const { return !SpecialOf(seat) && !CheckOrder(hands[seat]).IsInOrder(); }
     // The antes that `seat` wins from `other` in a line; below 0 if it loses. Special hands take no part in this.
     int LineWon(int seat, int other, int line) const;
     bool Scoops(int seat, int other) const;
-    // Returns 1 for a dragon, 3 for three flushes, 4 for three straights, 5 for six pairs, and 0 for any other hand.
+    // Returns the special hand that the arrangement makes: 1 is a dragon, 3 three flushes, 4 three straights, 5 six
+    // pairs, and 0 none.
     int SpecialOf(int seat) const;
     // Returns how many antes a special hand brings from each opponent.
     static int SpecialTimes(int code);
@@ -34,5 +35,5 @@ public:
 std::vector<SusunHand::Cards> DealSusun(int seats, std::mt19937& random);
 // Deals as `DealSusun` does, but gives these 13 cards to `seat`.
 std::vector<SusunHand::Cards> DealSusunWith(int seats, int seat, SusunHand::Cards cards, std::mt19937& random);
-// Arranges the cards so that the back line has the highest rank possible, and then the middle line.
+// Returns the cards arranged so that the back line has the highest rank possible, and then the middle line.
 SusunHand::Cards Arrange(const SusunHand::Cards& cards);

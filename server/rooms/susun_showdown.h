@@ -13,7 +13,7 @@ public:
         int64_t money = 0, gap = 0;  // money at the table, and won or lost since joining it
         int64_t total = 0;           // won or lost in this hand
     };
-    // Milliseconds for a step, for a long one, and between a line and the next step.
+    // Milliseconds for a step, for a long one, and for the pause that ends the step of a line.
     static constexpr int kTime = 5000, kLongTime = 6500, kBetween = 400;
 
     // `hand` must live as long as this object, and its cards must not move any more.
@@ -31,7 +31,8 @@ private:
     // `won[seat][other]` is what `seat` wins from `other`.
     using Won = std::vector<std::vector<int64_t>>;
 
-    // Moves `antes(seat, other)` antes to each `seat` from each `other`. Nobody pays more than they have.
+    // Moves `antes(seat, other)` antes to each `seat` from each `other`, if the number is above 0. Nobody pays more
+    // than they have.
     Won Pay(const std::function<int(int seat, int other)>& antes);
     int SpecialTimes(int seat) const;
     R_36_RESULTPART Tell(int part, const Won& won) const;

@@ -20,7 +20,7 @@ List<st36_BCARD> OnWire(const Cards& cards) {
     return all;
 }
 
-// Arranges the cards, but with the middle line and the back line swapped.
+// Returns the cards as `Arrange` does, but with the middle line and the back line swapped.
 Cards Fouled(Cards cards) {
     cards = Arrange(cards);
     std::swap_ranges(cards.begin(), cards.begin() + 5, cards.begin() + 5);

@@ -86,7 +86,7 @@ bool TournamentTable<Server>::HasWon() const {
 }
 
 // Most phases set the next one before they wait, so that the tournament continues there after a lost connection. The
-// countdown and the wait for buy-ins begin again instead, so that the player has time to decide.
+// countdown and the wait for buy-ins begin again instead, so that the player gets the full time.
 template <int Server>
 asio::awaitable<bool> TournamentTable<Server>::BetweenHands() {
     while (IsTournament() && phase_ != Phase::kHands) {

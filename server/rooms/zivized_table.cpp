@@ -255,7 +255,8 @@ asio::awaitable<void> ZivizedTable<Server>::Turn() {
     co_await Pause(play->empty() ? PlayPass() : Register(*play));
 }
 
-// Waits for the player to choose a play; no cards are a pass. Returns none if auto play is to choose it.
+// Returns the player's play, or one picked in haste if the time runs out; no cards are a pass. Returns none if auto
+// play is to choose it.
 template <int Server>
 asio::awaitable<std::optional<CardList>> ZivizedTable<Server>::AskPlayer(Clock::time_point until) {
     if (server_.Granted("away")) SendAway();
