@@ -1,5 +1,5 @@
 #pragma once
 #include <filesystem>
 
-// Puts finished pictures into the archives that the client downloads, and writes a list of their versions.
+// Puts finished pictures into the archives that the client downloads, and lists these with version 1.
 void WriteBundles(const std::filesystem::path& out);

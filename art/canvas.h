@@ -90,7 +90,7 @@ public:
     // Paints the shadow that falls into the path from its own edge.
     Canvas& Hollow(double blur, double down, Color color = Tone::kNight.Alpha(0.35));
 
-    // Moves the origin to (x, y), turns it by `degrees`, scales it by `size` and calls `draw`.
+    // Calls `draw` with the origin at (x, y), turned clockwise by `degrees` and scaled by `size`.
     void At(double x, double y, double size, double degrees, const std::function<void()>& draw);
     // Calls `draw`, which paints only inside the path. The path is lost.
     void Inside(const std::function<void()>& draw);

@@ -56,7 +56,7 @@ bool Keep(PracticeServer& server, const std::string& player, const std::string& 
     return true;
 }
 
-// Receives a photo that the client uploads. Its file name is the player's id.
+// Receives a photo that the client uploads. Its file is named after the player's id, such as "ana.png".
 WebAnswer Upload(PracticeServer& server, const WebRequest& request) {
     constexpr std::string_view kName = "filename=\"";
     const size_t from = request.body.find(kName) + kName.size();
@@ -97,7 +97,8 @@ WebAnswer UploadPage(PracticeServer& server, const WebRequest& request) {
     return Page(server, "Your photo", Translated(server.language, text));
 }
 
-// Returns "0" for a new receipt, "1" for an invalid one, "2" for one that was used before, "99" for an unknown session.
+// Credits a new receipt and returns "0". Otherwise returns "1" for an invalid receipt, "2" for one that was used
+// before, "99" for an unknown session.
 std::string CheckReceipt(PracticeServer& server, const WebRequest& request) {
     const auto order = Field(request, "orderId");
     const Player* player = BySession(server, Field(request, "sid"));

@@ -219,7 +219,7 @@ void Champion(Driver& driver) {
     Tell(winner);
 }
 
-// Amounts of a tournament that the table itself never shows.
+// Effects for tournament money that no table uses today.
 void TournamentMoney(Driver& driver) {
     Round(driver);
     driver.Run(3);

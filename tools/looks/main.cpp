@@ -1,7 +1,7 @@
 // Saves pictures of the screens and windows, each in two languages, in the folder looks/ beside the program:
 //   look [NAME OR PART OF IT]...
 // Each is taken by a process of its own, so that none shows what another left behind.
-//   look --beside FILE NAME NAME   takes these two and puts them side by side in FILE
+//   look --beside FILE NAME NAME   takes these two and puts the English ones side by side in FILE
 #include <fmt/format.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -135,7 +135,8 @@ std::vector<Shot> Wanted(const std::vector<std::string>& names) {
     return shots;
 }
 
-// Takes the pictures and returns how many failed. Missed ones are tried once more when the others are done.
+// Takes the pictures and returns how many failed. After an error, but not after a crash, a picture is tried once more
+// when the others are done.
 int TakeAll(const std::vector<Shot>& shots, const std::filesystem::path& folder, bool again = true) {
     std::map<pid_t, Shot> atWork;
     std::vector<Shot> missed;

@@ -17,7 +17,7 @@ void Step(const char* game, TAIXIUSTEP step, int time = 0) {
     Announce(R_00_MINI_STEP{game, static_cast<int>(step), time});
 }
 
-// Opens the main screen. The pictures set up its mini games, not the server.
+// Opens the main screen. Its mini games are set up by the pictures instead of the server.
 Show Screen(Show then) {
     return [then](Driver& driver) {
         for (int panel = CONFIGIDX::DICE_BETLIST; panel <= CONFIGIDX::SNAIL_HISTORY_INFO; ++panel)
