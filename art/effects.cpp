@@ -20,7 +20,7 @@ void SoftLight(Canvas& c, double x, double y, double r, Color color) {
         Paint::Around(x, y, r, {Lighter(color, 0.6).Alpha(color.a), color.Alpha(color.a * 0.55), color.Alpha(0)}));
 }
 
-// Beams around the middle, which can open or turn from frame to frame.
+// Beams around the middle, which can grow or turn from frame to frame.
 void Rays(Canvas& c, const Wanted& wanted) {
     const double open = wanted.Is("frames") ? Phase(wanted) : 1, x = c.w / 2, y = c.h / 2;
     const Color color = wanted.Tint("tint", kLightGold);
@@ -186,7 +186,7 @@ void Dragon(Canvas& c, double mouth, double sway, bool shadow) {
 }
 
 // act start: the dragon grows in a light; show: it laughs and sways; light: at first it is a golden shape; blast: smoke
-// spreads below it.
+// spreads from its mouth.
 void DragonPicture(Canvas& c, const Wanted& wanted) {
     const std::string act = wanted.Text("act", "show");
     const double phase = Phase(wanted), x = c.w / 2, y = c.h * 0.54, sway = std::sin(phase * kTurn);

@@ -13,7 +13,7 @@ constexpr Color kBrown = Color::Hex(0x5B3413), kTear = Color::Hex(0x59B7EA);
 
 double Wave(double phase) { return std::sin(phase * 2 * std::numbers::pi); }
 
-// The features of a face. `move`: b bobs, s shakes, t tilts, g grows.
+// The features of a face. `move`: b bobs, s shakes, t tilts, g grows and shrinks.
 struct Features {
     const char* eyes;
     const char* mouth;

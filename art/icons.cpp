@@ -1,6 +1,6 @@
 // Signs. Each is a few shapes around the middle of a 48 × 48 field, in the language of Canvas::Shape. The letter before
 // a group of shapes says how it is drawn: f fills, l draws a line, c cuts the shape out again, s cuts a line out. A
-// number after the letter is the line's width. T size text sets a word.
+// number after the letter is the line's width. A group can also be a word: T size text.
 #include <algorithm>
 #include <cctype>
 #include <cmath>

@@ -3,7 +3,8 @@
 
 // A sign around (x, y), in a square field `size` wide. Throws Undrawn for a name that icons.cpp does not list.
 void Glyph(Canvas& canvas, std::string_view name, double x, double y, double size, const Paint& paint);
-// Draws the face of a button, in the state that the name ends in. `Sunk` returns how far a pressed face moves down.
+// Draws the face of a button, in the state that the name ends in. `Sunk` returns how far this state moves the face
+// down.
 void ButtonFace(Canvas& canvas, const Wanted& wanted);
 double Sunk(const Wanted& wanted);
 

@@ -120,7 +120,7 @@ void PhotoFrame(Canvas& c, const Wanted& wanted) {
     c.New().Round(in, in, c.w - 2 * in, c.h - 2 * in, round - line / 2).Stroke(1.2, kNight.Alpha(0.35));
 }
 
-// A number that beats: large in the middle of its frames, with a flash around it.
+// A number that swells and shrinks over its frames, with a flash around it.
 void Pulse(Canvas& c, const Wanted& wanted) {
     const double swell = std::sin(wanted.Number("frame") / wanted.Number("frames", 7) * 3.1416), x = c.w / 2,
                  y = c.h / 2;

@@ -10,7 +10,7 @@ using namespace Tone;
 
 constexpr double kPi = std::numbers::pi;
 
-// A slice of a wheel that points up. The origin is the wheel's middle.
+// Sets the path to the slice at the top of a wheel. The origin is the wheel's middle.
 void Slice(Canvas& c, double from, double to, double share) {
     const double half = kPi * share;
     c.New();

@@ -1,4 +1,4 @@
-// The rooms that the screens stand in, and the tables in them.
+// Backgrounds of the screens: rooms, and the tables in them.
 #include <algorithm>
 #include <cmath>
 #include <tuple>

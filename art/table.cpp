@@ -185,7 +185,7 @@ void BoneShadow(Canvas& c, const Wanted&) {
     c.New().Round(12, 12, c.w - 24, c.h - 24, 12).Shadow(9, 0, kNight.Alpha(0.55));
 }
 
-// The tip of a speech balloon.
+// The tail of a speech balloon, which points left or right.
 void Pointer(Canvas& c, const Wanted& wanted) {
     const double tip = wanted.Text("way") == "left" ? 2 : c.w - 2, foot = c.w - tip;
     c.New().Poly({{tip, c.h / 2}, {foot, 2}, {foot, c.h - 2}}).Fill(kIvory);

@@ -27,7 +27,8 @@ struct Wanted {
     // Whether the name ends in this state, such as _OVER. The name may have it in small letters, and a language after
     // it.
     bool Ends(std::string_view ending) const;
-    // Whether the picture is greyed out. The name of a sign may itself end in _OFF (a muted speaker).
+    // Whether the picture is greyed out. _OFF in its name doesn't count if its sign= ends in _OFF, too, as for a muted
+    // speaker.
     bool Off() const { return Ends("_OFF") && !Text("sign").ends_with("_OFF"); }
 };
 
