@@ -63,7 +63,7 @@ void Confetti(Canvas& c, const Wanted& wanted) {
     c.Fill(Paint::Down(0, c.h, {Lighter(color, 0.45), color})).Stroke(1, kWhite.Alpha(0.5));
 }
 
-// A plate with a golden frame, or with `quiet` a plain grey one.
+// A plate with a golden frame. With `quiet`, the frame is thin and grey.
 void Outcome(Canvas& c, const Wanted& wanted) {
     const bool quiet = wanted.Is("quiet");
     const Color cloth = wanted.Tint("tint", Color::Hex(0x1E2A25));

@@ -152,7 +152,7 @@ TEST_F(LobbyTest, TheChannelsShowThemselvesOnceAndCloseAgain) {
     Answered();
 
     driver.Tap("OnMainButtonClick");
-    driver.Tap("OnOption1Btn");  // a tap beside the list closes it
+    driver.Tap("OnOption1Btn");  // a tap on another button closes the list
     server.Await<S_00_REQ_ANTECCUINFO01>();
     EXPECT_FALSE(channels.IsOpen());
     Answered();

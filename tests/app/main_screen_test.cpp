@@ -81,7 +81,7 @@ TEST_F(MainScreenTest, ShowsDataReceivedBeforeItOpened) {
     EXPECT_EQ(screen->m_lbMoney->PlainText(), "0");
     EXPECT_EQ(screen->l_money, 500);
 
-    // While gold is flying, the balance changes only when it lands.
+    // While the screen waits for flying gold, a new balance is kept for later.
     PANEL_TopDepthEff::instance->bReqMoneyEff = true;
     server.Send(R_00_REF_MAINMYASSET01{.szNICK = "Ana", .nMYMONEY_L = 900});
     Answered();
