@@ -82,7 +82,7 @@ TEST_F(RewardsTest, DailyRewardShowsOnlyTheStepsTheServerSends) {
     Tell(Steps(1, 2), 2);
     EXPECT_TRUE(daily->m_arrBtnStep[1]->object->Active());
     EXPECT_FALSE(daily->m_arrBtnStep[2]->object->Active());
-    Tell(Steps(0, 9), 1);  // no step was claimed
+    Tell(Steps(0, 9), 1);  // sent although no step was claimed
     daily->OnStep(6);
     server.Await<S_00_REQ_ATTENDREWARD01>();
     Tell(Steps(0, 3), 1);

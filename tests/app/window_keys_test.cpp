@@ -78,7 +78,7 @@ TEST_F(WindowKeys, MissingBrowserIsReported) {
     EXPECT_FALSE(PANEL_ScrollMessage::g_Instance->IsEmpty());
 }
 
-// Corner widgets keep their distance from the corner, the middle grows, and the background covers everything.
+// Corner widgets keep their distance from the corner, the middle doesn't shrink, and the background covers everything.
 TEST_F(WindowKeys, ScreensFillEveryShape) {
     struct Screen : View {
         Object *corner = nullptr, *foot = nullptr, *middle = nullptr;

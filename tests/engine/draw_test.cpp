@@ -379,7 +379,7 @@ std::string PngPart(const std::string& kind, const std::string& data) {
            BigEndian(crc32(0, reinterpret_cast<const Bytef*>(body.data()), static_cast<uInt>(body.size())));
 }
 
-// Returns a PNG picture of 8 x 8 pixels. `kind` holds its bits, colour type, packing, filter, and whether it is
+// Returns a PNG picture of 8 x 8 pixels. `kind` holds its bit depth, colour type, packing, filter, and whether it is
 // interlaced.
 std::string Png(const std::string& kind, const std::string& packed) {
     return "\x89PNG\r\n\x1a\n" + PngPart("IHDR", BigEndian(8) + BigEndian(8) + kind) +
