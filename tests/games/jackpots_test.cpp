@@ -97,7 +97,7 @@ TEST_F(Jackpots, ReconnectingKeepsHolderAndAmount) {
         const auto look = [&] {
             ana.plays = false;
             ana.Until([&] { return ana.AtTable() && CardManager_01::Instance->hands[0]._bIs_Turn; });
-            for (int i = 0; i < 200; ++i) ana.Frame();  // until the plate has stopped moving
+            for (int i = 0; i < 200; ++i) ana.Frame();  // until the jackpot's animations have ended
             return picture();
         };
         const std::string before = look();

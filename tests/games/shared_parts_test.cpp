@@ -122,7 +122,7 @@ TEST_F(SharedParts, GiveUpNoticeFollowsItsSeat) {
     SitDown("37");
     Tell(R_DMGIVEUPBUYIN<37>{.stTOTALMONEY = 50'000, .lBUYINS = {{.nFROMSERIAL = 1, .nTOSERIAL = 1}}});
     TableSeat& budi = *Seats::BySerial(1);
-    budi.object->SetPosition(budi.object->Position() + Vec3{0.3f, 0.2f});  // as when the seats turn
+    budi.object->SetPosition(budi.object->Position() + Vec3{0.3f, 0.2f});  // as when hold'em's seats turn
     Run(0.1);
     int told = 0;
     for (const Label* label : DeathMatch::Instance->object->AllBelow<Label>(false))
@@ -194,7 +194,7 @@ TEST_F(SharedParts, TournamentSettlementPaysEverySeatCorrectly) {
     }
 }
 
-// At domino the coins already fly when the player taps the button.
+// For a new buy-in at domino, coins fly only when the player taps the button.
 TEST_F(SharedParts, TournamentRebuySendsCoinsExceptAtDomino) {
     for (const auto& [game, coins] : {std::pair{"36", 20}, {"37", 0}, {"38", 20}}) {
         SCOPED_TRACE(game);

@@ -254,7 +254,7 @@ TEST_F(WordsAndGold, TienLenForTwo) {
 }
 
 // Checks the amounts shown during a showdown: after each part the sum so far, and at a scoop its own amount. A player
-// who came back in between only sees the sums.
+// who comes back at the scoops only sees the sums.
 struct SusunParts {
     std::map<int, int64_t> sums, scoops;  // by serial
     std::map<int, Plate> read;            // the plates that showed scoops

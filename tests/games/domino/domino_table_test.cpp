@@ -125,7 +125,7 @@ TEST_F(DominoTable37, ImpossibleMessagesDoNoHarm) {
     for (const auto& bone : CardManager_37::Instance->hands[0]) EXPECT_TRUE(bone->IsMarked());
 }
 
-// A player who joins between two hands may first receive the state of an empty table.
+// A player who joins between two hands may first receive a state without bones.
 TEST_F(DominoTable37, TheFirstHandAfterJoiningCanBeSeenAndTouched) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
