@@ -128,7 +128,7 @@ TEST(HoldemParts, BuyInIsLimitedToWhatThePlayerCanPay) {
     EXPECT_EQ(ByInPad_03::Affordable(110'000, 10'000, 110'000), 100);
     EXPECT_EQ(ByInPad_03::Affordable(500, 10'000, 110'000), 0);
     EXPECT_EQ(ByInPad_03::Affordable(500, 10'000, 10'000), 0);
-    for (int step = 0; step <= 100; ++step)  // amounts that the player can just pay
+    for (int step = 0; step <= 100; ++step)  // the player has exactly what this step costs
         EXPECT_EQ(ByInPad_03::Affordable(10'000 + 1'000 * step, 10'000, 110'000), step);
 }
 
@@ -184,8 +184,8 @@ TEST_F(HoldemStage, BeingStoodUpMakesAWatcher) {
     EXPECT_EQ(Holdem().nMyPos, -1);
 }
 
-// If another player sits down, `stFROM` is empty or already has the new seat. A player who already sits there may be
-// sent without a name.
+// If another player sits down, `stFROM` may be empty or already have the number of the new seat. A player who already
+// sits there may be sent without a name.
 TEST_F(HoldemStage, SittingDownLeavesTheOtherSeatsAlone) {
     struct Case {
         int own, from, to, ownAfter;
@@ -198,7 +198,7 @@ TEST_F(HoldemStage, SittingDownLeavesTheOtherSeatsAlone) {
         CHAIR<38> chair = Chair(to, 3);
         if (!named) chair.stUSER.szID = "";
         Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 3, .stFROM = {.stUSER = {from, ""}}, .stTO = chair});
-        Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 1, .stTO = {.stUSER = {kWatcher, "Gita"}}});  // Gita only watches
+        Tell(R_CHAIRMOD<38>{.nNEXTSTATE = 1, .stTO = {.stUSER = {kWatcher, "Gita"}}});  // a new watcher
         EXPECT_EQ(Player_03::At(0)->szID(), "Ana") << from;
         EXPECT_EQ(Player_03::At(to)->szID(), kNames[to]) << from;
         EXPECT_TRUE(Player_03::At(to)->bPlaying) << from;
@@ -717,7 +717,7 @@ TEST_F(HoldemStage, TournamentCountsDownAndOffersAnotherBuyIn) {
 
 using HoldemRequests = AnyTable;
 
-// If the next room is on another server, that server needs the room's number.
+// If the next room needs a new connection, the client sends the room's number on it.
 TEST_F(HoldemRequests, LoadingCircleEndsOnceAnotherRoomIsFound) {
     SitDown("38");
     const auto turns = [] { return PANEL_Loading::g_Instance->IsLoadingActive(); };

@@ -12,7 +12,7 @@ public:
     explicit HoldemPlayer(PracticeServer& server)
         : PracticePlayer(server, "38", "Game38", BuildHoldemScene, 10'000'000) {}
 
-    // Taps a free seat and confirms the buy-in. With `rebuys`, ticks the automatic buy-in, too.
+    // Takes a free seat and confirms the buy-in. With `rebuys`, ticks the automatic buy-in, too.
     void Sit(bool rebuys = false) {
         Until([&] { return driver_.CanTap("btnSit") || driver_.CanTap("OKBtnClick"); });
         if (driver_.CanTap("btnSit")) Tap("btnSit");
@@ -50,7 +50,7 @@ public:
     int offers = 0;           // for a test to count the offers of another buy-in
     bool won = false;         // whether the winner of a tournament was announced
     int64_t changed = 0;      // money that appeared or vanished within a hand
-    int wrong = 0;            // amounts at the end of a hand that no seat shows as the server sent them
+    int wrong = 0;            // how often a seat didn't show the server's amount at the end of a hand
     int unsung = 0;           // winners who were not announced, and players who were announced but had lost
     int betrayed = 0;         // winners whose hand the server named although they had not shown their cards
 

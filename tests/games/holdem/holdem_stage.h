@@ -6,7 +6,7 @@
 #include "games/table/scene_parts.h"
 #include "tests/games/tell.h"
 
-// Sends the open hold'em table what a server would.
+// Opens the hold'em table, and sends it what a server would.
 namespace Holdem38 {
 
 constexpr const char* kNames[] = {"Ana", "Budi", "Citra", "Dewi", "Eka", "Fajar", "Gita", "Hendra", "Intan"};

@@ -39,7 +39,7 @@ TEST_F(HoldemPractice, ASecondSignInOnOneConnectionEndsTheFirstVisit) {
     ana.Join();
     RoomVisitor<38>(*cGlobalInfos::_g_pacGameChannel).send();
     for (int i = 0; i < 30; ++i) ana.Frame();
-    ana.ComeBack();  // a table that still held the first visit would now send to a closed connection
+    ana.ComeBack();  // closes the connection, to which the table must not send any more
     ana.Join();
     for (int i = 0; i < 100; ++i) ana.Frame();
 }

@@ -25,7 +25,7 @@ public:
     int wrong = 0;                               // how often a player's money after a hand differed from the server's
     std::string stray;                           // the first error with bones: the same bone twice, or more than 28
     int broke = 0;                               // how often somebody had less than the ante after a hand
-    std::optional<R_39_SHUFFLEANI> cut;          // the latest cut of the bones
+    std::optional<R_39_SHUFFLEANI> cut;          // the server's latest message about a cut of the bones
     std::optional<R_RESULTJACKPOT<97>> jackpot;  // the latest jackpot that was won
 
 private:
