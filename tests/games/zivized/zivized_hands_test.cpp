@@ -86,7 +86,7 @@ void ExpectAsTold(const ZivizedPlayer& player) {
 
 void PlayHands(const char* game, int count) {
     SCOPED_TRACE(game);
-    // The server waits for a turn longer than the test does, so that the test fails if a turn can't be played.
+    // The server waits longer for a turn than the test does, so that the test fails if a turn can't be played.
     PracticeServer server({.data = Resources::Shipped(), .seed = 7, .hurry = 0, .turnTime = 200'000});
     ZivizedPlayer player(server, game);
     player.Join(100, 2);

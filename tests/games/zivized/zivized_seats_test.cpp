@@ -100,7 +100,7 @@ TEST_F(ZivizedSeats, ACountdownIsHeardFiveTimesForAllSeatsTogether) {
     EXPECT_NEAR(Part<Sprite>(0, "sprTimeBar")->FillAmount(), 0.3, 0.01);
     Tick(12);
     EXPECT_EQ(heard->Count(SOUNDIDX_01::GS_TIMER), 5);
-    // A player who let two turns run out says a line in the next one, but not after a play.
+    // A player who has let two turns run out says a line when time gets short again. A play resets the count.
     EXPECT_TRUE(heard->voices.empty());
     for (int turn = 0; turn < 2; ++turn) {
         At(0).set_Stage(REG_TURN, 10'000);
@@ -197,7 +197,7 @@ TEST_F(ZivizedSeats, MoneyEndsAsTheServerToldIt) {
     driver.Run(0.3);
     EXPECT_EQ(outcome->Amount(), 3'500);
 
-    // Once another player sits down, the money of the player before no longer counts up.
+    // Once another player sits down, the previous player's money no longer counts up.
     At(1).MoneyEff(0, 500, 1);
     At(1).TakeSeat(Chair(1, 7'700));
     driver.Run(1.2);
