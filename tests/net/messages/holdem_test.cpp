@@ -16,7 +16,7 @@ TEST(HoldemBodies, MatchTheServerFormat) {
         {Body(R_38_INTOROOMOK{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, {}, 13, 16, 14, 15}),
          "01000000 02000000 03 04 05 06 07 08 09 0A 00000000 0B000000 00000000 0C000000 00000000 0D000000 "
          "00000000 10000000 0E 0F"},
-        // Players: the money and the gap come without an stUSERMONEY record.
+        // Players: the money and the gap are single fields, not an stUSERMONEY record.
         {Body(R_38_CHAIRSTATE{.lCHAIRS = {{{1, "u"}, {2, "p", 3, 4}, 1, {}, money, 9, 2, 3, 4, 5}}}),
          "01000000 01 'u' 02 'p' 03000000 04000000 01 03000000 05000000 00000000 09000000 02 03 04 05"},
         {Body(R_38_SENDTO_TIP{.stUSER = {1, "u"}, .nTIME = 9, .stMONEY = money, .stGAP_MONEY = 6, .stTIP = 4}),
