@@ -82,7 +82,8 @@ public:
         return all;
     }
 
-    // Runs the client until `done` returns true. `done` is called on the server's thread.
+    // Runs the client until `done` returns true, or returns false after a while. `done` is called on the server's
+    // thread.
     bool Until(const std::function<bool()>& done) {
         return Happens([&] { return Asked(done); });
     }

@@ -11,7 +11,7 @@ public:
     void OnFacebookLogin();
     // Keeps asking the web API whether the player has signed in.
     void checkStart();
-    // Both are for servers that still answer with HTML pages.
+    // For servers that still answer with HTML pages: the first starts the sign-in, the second only asks for its result.
     void Callback_PCKey();
     void Callback_LoginCheck();
 

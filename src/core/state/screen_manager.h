@@ -38,7 +38,7 @@ public:
     // Switches full screen on or off, and stores the choice.
     static void SetFullScreen(bool on);
     void OnResultWebPlatform(const std::string& strCode);
-    // Keeps the picture at 16 to 9 or 3 to 2, whatever the window's shape.
+    // Keeps the picture at 16 to 9 or 3 to 2, which depends only on the window's width.
     static void UpdateResolution();
 
     void OnCreate() override;

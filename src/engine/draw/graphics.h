@@ -41,7 +41,8 @@ private:
     static inline unsigned white_ = 0, half_ = 0;
 };
 
-// Quads that are kept on the graphics card. Positions are pixels from the upper left.
+// Quads that are kept on the graphics card. Positions are pixels from the upper left of the part given to
+// Graphics::Start.
 class Quads {
 public:
     Quads() = default;

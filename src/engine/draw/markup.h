@@ -19,5 +19,6 @@ struct Written {
 };
 
 // Splits a text, valid UTF-8 or not, into letters. If `marks` is set, [RRGGBB], [-], [b], [/b], [i] and [/i] colour and
-// shape the letters that follow. They nest. Control characters other than \n are left out.
+// shape the letters that follow. They nest. Letters that are never drawn are left out, such as control characters other
+// than \n.
 void Read(std::string_view text, bool marks, std::vector<Written>& letters);

@@ -9,7 +9,7 @@ public:
     Vec2 cell{100, 100};
     int columns = 0;  // 0: all in one row
     bool byName = false;
-    bool pages = false;  // after a touch or a turn of the wheel a child comes to the middle of the scroll view above
+    bool pages = false;  // after a touch or a turn of the wheel, the scroll view moves a child to its middle
     void Reposition();
     // Scrolls until the child is in the middle. Calls onCenter at once, unless the child is already the centred one.
     void CenterOn(Object* child);

@@ -78,8 +78,8 @@ private:
         dragSV->ResetPosition();
         InitItem();
         Show(IsMovePossible() ? -1 : 0);
-        // An endless list also has lines before the first one, so the scroll view must not take this place for the
-        // start.
+        // An endless list also has lines before the first one. This call tells the scroll view that it is not at the
+        // start, otherwise it would scroll back to those lines.
         if (!m_bRoopLock) dragSV->SetAmount(dragSV->Amount());
     }
 

@@ -6,7 +6,7 @@
 #include "protocol/room/jackpot.h"
 #include "tests/games/practice_player.h"
 
-// Plays for Ana at the practice server's Rodave99 table with real taps, and records errors with chips and bones.
+// Plays for Ana at the practice server's Rodave99 table with real taps, and records errors with money and bones.
 class Rodave99Player : public PracticePlayer {
 public:
     explicit Rodave99Player(PracticeServer& server) : PracticePlayer(server, "39", "Game39", BuildRodave99Scene) {}

@@ -115,7 +115,7 @@ void PANEL_ChangePassword::Show(bool bShow, int nType, Call action) {
         // When the safe's password is changed, the new one must have exactly the shortest length.
         const size_t most = nType == 0 ? kLongest : kShortest;
         for (const auto& input : {m_inputNewPassword, m_inputConfirmNewPassword}) SetMost(input.get(), most);
-        m_inputPassword->limit = nType == 0 ? 0 : kLongest;  // the window that opens the safe has the same limit
+        m_inputPassword->limit = nType == 0 ? 0 : kLongest;  // for the safe, the same limit as where it is opened
         const auto lengths = most == kShortest ? fmt::format("{}", most) : fmt::format("{}–{}", kShortest, most);
         m_lbGuide->SetText(Filled(TextOf(LTEXTUIIDX::T_SET_SAFEBOX_PASSWORD_GUIDE), {{"@count", lengths}}));
     }

@@ -58,7 +58,7 @@ public:
     void SetCardNumAlpha(bool crescendo, float time);
     bool is_PassMark() const { return _bShow_PassMark; }
     void set_PassMark(bool bPass);
-    // Shows the penalty for keeping eleven cards or more.
+    // Shows the penalty for keeping nearly all cards.
     void set13Penalty(float delay);
     // Gathers the seat's cards in a pile, and moves the penalty onto the photo.
     void HandCollecting(float time = 0.3f);

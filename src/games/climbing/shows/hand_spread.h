@@ -6,5 +6,6 @@
 struct SpreadPace {
     float card = 0.2f, turn = 0.2f, rest = 0.3f;
 };
-// Spreads out a hand at the end of a duel, card by card, and adds each card's points to the count.
+// After a hand of a duel, spreads out the cards that a player still holds, one by one, and adds each card's points to
+// the count.
 Routine SpreadHand(CardRefs hand, int seat, GroupTimers timer, SpreadPace pace = {});

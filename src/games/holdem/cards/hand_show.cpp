@@ -66,7 +66,7 @@ void WinBanner_03::Build() {
     sprWinJokboLabelBack = Layer(PositionManager_03::kBanner, TableLayer::kEffects)->object;
     const auto in = In(sprWinJokboLabelBack.get());
     for (int coat = 0; coat < 2; ++coat)
-        Image({}, "PLATE_DARK", {196, 60});  // two plates, so that no cloth shows through
+        Image({}, "PLATE_DARK", {196, 60});  // two plates, so that the cloth shines through less
     sprWinJokboLabel = Image({}, "JOKBO_HIGH", {188, 40}, "Holdem");
     c_WinParticle = Group({})->Add<HandSparks_03>(100.f);
     InEveryLanguage([this] { sprWinJokboLabel->SetSprite(cGlobalFunctions::SetImageLanguage(name_)); });

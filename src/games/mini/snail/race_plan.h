@@ -30,7 +30,7 @@ private:
     float seconds_ = 0;
 };
 
-// The race as the server has decided it.
+// The course of a race that ends as the server has decided.
 struct RacePlan {
     explicit RacePlan(const R_00_SR_RACE_INFO& news);
     const TimeTable& Of(BetPosition snail) const { return tables[static_cast<size_t>(snail) - 3]; }

@@ -59,7 +59,7 @@ private:
 
     std::optional<R_39_GAMERESULT> result_;  // the result of this hand
     List<stBONE> order_;                     // the server's order for the player's bones, until it is applied
-    int _setCount = 0;                       // which swap the next mixing begins with
+    int _setCount = 0;                       // the phase at which Mixed() begins next time
     int64_t sideBefore_ = 0;                 // the side pot of earlier rounds
     Running dealing_;
 };

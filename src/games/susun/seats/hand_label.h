@@ -7,8 +7,8 @@ class HandLabel_05 : public View {
 public:
     explicit HandLabel_05(float scale) : scale_(scale) {}
 
-    // `level` is the server's grade of the hand, plus 100 if the hand has a bonus. The label fades out `hold` seconds
-    // after it has appeared; with 0 it stays.
+    // `level` is the hand's grade as the server sends it, which is 100 higher if the hand has a bonus. The label fades
+    // out `hold` seconds after it has appeared; with 0 it stays.
     void Show(int level, int multi, const GroupTimers& timer, float fade, float hold);
     void Clear();
 

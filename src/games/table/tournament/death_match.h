@@ -45,7 +45,7 @@ public:
     void DMResultInfo(const R_DMRESULTINFO<38>& result);
     void DMWinner(const R_DMWINNER<38>& winner);
 
-    // Returns how many coins show a sum of `times` antes, or at hold'em of `times` hundred antes.
+    // Returns how many coins stand for a sum. `times` is the sum in antes, or at hold'em in hundreds of antes.
     static int CoinCount(int64_t times);
 
     void OnStart() override;
