@@ -38,7 +38,7 @@ public:
 
     // Returns whether these can be an id and a password. If not, the ticker says why.
     static bool CheckLogin(const std::string& strID, const std::string& strPW);
-    // Signs in and stores the id for the next start, and also the password, except on a desktop.
+    // Signs in. A phone stores the id and the password for the next start.
     static void SignIn(const std::string& strID, const std::string& strPW);
     static void OnCallLogin(const std::string& strID, const std::string& strPW);
 
@@ -67,7 +67,7 @@ private:
     void ReturnDoneGetIMEI(bool bSuccess, const std::string& strResult);
     void ReturnDoneGetPushDeviceID(bool bSuccess, const std::string& strResult);
 
-    // The sign-in through Facebook.
+    // These belong to the sign-in through Facebook.
     void StartFacebook();
     void OnFBInitComplete();
     void OnHideApp(bool) { FB::ActivateApp(); }

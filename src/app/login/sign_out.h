@@ -1,4 +1,4 @@
 #pragma once
 
-// Ends the session and leads back to the login scene.
+// Ends the session and opens the login scene. A stored id and password stay.
 void SignOut();

@@ -18,7 +18,7 @@ constexpr float kHighest = 314;  // top edge of the highest windows; the general
 void PopupBase::Backdrop() {
     {
         const auto beside = In(object->Parent());
-        object->SetParent(Held({}, "window"), false);  // so that the window grows with the screen on a tablet
+        object->SetParent(Held({}, "window"), false);  // scales the window to the screen
     }
     m_panelMain = object->Add<Panel>();
     // Keeps touches from what lies below, even before the wall is shown.

@@ -9,7 +9,8 @@
 // Makes tweens, figures, clips, particles and sounds advance in every frame. Only the first call has an effect.
 void StartMotion();
 
-// Advances all added objects of a kind in each frame, shown or hidden, each until its Advance returns false.
+// Advances all added objects of a kind in each frame, shown or hidden, each until its Advance returns false. Each kind
+// needs a line in StartMotion.
 template <class T>
 class Moving {
 public:

@@ -65,7 +65,8 @@ void Tween::Part::Jump() {
     if (!Gone() && !std::exchange(over, true)) Make(end);
 }
 
-// Writes the value for this share of a round. Any call in here may end this tween or its object.
+// Writes the value for this share of a round, and makes the calls that are due. Any of them may end this tween or its
+// object.
 void Tween::Part::Show(double round, float share) {
     Make(std::exchange(begin, {}));
     if (over || Gone()) return;

@@ -2,7 +2,7 @@
 #include "engine/scene/object.h"
 #include "net/session/session_events.h"
 
-// Opens web pages for the app: on a phone inside the app, elsewhere in the browser.
+// Opens the web pages that PageWanted asks for: on a phone inside the app, elsewhere in the browser.
 class WebPages : public Component {
 public:
     void OnCreate() override { On<PageWanted>(&WebPages::Show); }

@@ -10,7 +10,7 @@ struct PurchaseEnded {
     bool bSuccess;
     int nUnCompletePurchaseCount;
 };
-// No purchase is left to check.
+// No unfinished purchase is left. Not announced after PurchaseEnded, which has their number.
 struct NoPurchaseLeft {};
 
 // Handles purchases at the store. Before the store may consume a purchase, the server is told of it, and a page checks

@@ -156,8 +156,8 @@ void cVietnam::S_VIETNAM::Undo(int letter, std::string keys, char key) {
     AppendPlain(key);
 }
 
-// Looks at the word's last group of vowels. Returns the last one with bMixing whose base is not u; otherwise the last
-// but one vowel, or the only one.
+// Returns the letter that gets the word's tone, or -1. In the word's last group of vowels this is the last one with
+// bMixing whose base is not u; otherwise the last but one, or the only one.
 int cVietnam::S_VIETNAM::FindToneTarget() const {
     int candidate = -1, vowels = 0;
     for (int letter = static_cast<int>(vtMixString.size()) - 1; letter >= 0; --letter) {

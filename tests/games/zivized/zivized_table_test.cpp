@@ -198,7 +198,7 @@ TEST_F(ZivizedTable, EndStepCutsARunningResultShort) {
     EXPECT_TRUE(Until([&] { return !runs("StartCardScore"); }));
 
     step(IS_STOP);
-    room.Send(open);  // the next hand ends in the same way
+    room.Send(open);  // the next hand has the same result
     step(IS_OPEN_REGCARDSCORE);
     EXPECT_TRUE(Until([&] { return runs("StartCardScore"); }));
     step(IS_OPEN);

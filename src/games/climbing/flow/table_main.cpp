@@ -181,7 +181,8 @@ void ClimbingMain::_game_clear() {
     TableHud::Instance->Refresh();
 }
 
-// Restores the whole table. Earlier messages are shown first, because this one already includes what they changed.
+// Restores the mission, and then the rest of the table after earlier messages, because this one already includes what
+// they changed.
 void ClimbingMain::_rec_gameData(const zivized::R_GAMESTATE<40>& state) {
     BringBackMission(state);
     PacketQueue::Instance()->Enqueue([=, this] { BringBackTable(state); });

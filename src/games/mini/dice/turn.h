@@ -18,7 +18,7 @@ struct Turn {
         return length > 0 ? Turn{std::cos(radians / 2), axis * (std::sin(radians / 2) / length)} : Turn{};
     }
     // Returns the shortest rotation that brings one direction to another, both of length 1. Opposite directions must
-    // lie along an axis.
+    // lie along the x, y or z axis.
     static Turn Between(const Vec3& from, const Vec3& to) {
         const float cosine = Dot(from, to);
         if (cosine < -0.999f) return About(std::abs(from.x) < 0.5f ? Vec3{1, 0, 0} : Vec3{0, 0, 1}, std::acos(-1.f));

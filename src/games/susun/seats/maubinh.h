@@ -39,7 +39,7 @@ private:
 class MaubinhAnimaition_05 : public MaubinhBanner_05 {
 public:
     void MyMaubinhAni();
-    // Shows the flash at the end of the celebration.
+    // Shows a flash. The lights and the title stay.
     void MaubinhStop();
 
 protected:

@@ -13,7 +13,7 @@ public:
     explicit Player_05(int pos);
 
     static inline std::array<Ref<Player_05>, Places_05::kSeats> players;
-    // Returns the place, 0 to 3, of the server's seat; -1 if it has none.
+    // Returns the place on the screen, 0 to 3, of the seat with this number at the server; -1 if there is none.
     static int FindIdxBySerial(int serial);
     static Player_05* FindBySerial(int serial);
 

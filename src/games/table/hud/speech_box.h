@@ -9,7 +9,8 @@ public:
     // Adds a message, wrapped where a line would be wider than about 190 units; the oldest lines make room.
     void AddMsg(std::string msg);
 
-    // Sets whether the pointer is on the left or on the right; the box grows away from it.
+    // Call this before the box opens. Sets whether the pointer is on the left or on the right; the box grows away from
+    // it.
     void SetPointVector(bool leftVec);
     // Sets whether the box grows downwards from its first line, or upwards.
     void SetScaleVector(bool downVec) { downScale = downVec; }

@@ -17,7 +17,7 @@ public:
     void EffPlay(AudioClip* clip, float vol) const { asEffClip.Play(clip, vol); }
     void VoicePlay(AudioClip* clip, float vol) const { asVoiceClip.Play(clip, vol); }
 
-    // Also mutes the buttons.
+    // Both store the choice in the player's settings. EffMute also mutes the buttons.
     void EffMute(bool bMute);
     void VoiceMute(bool bMute);
 

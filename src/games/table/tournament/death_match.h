@@ -12,7 +12,7 @@
 
 class TableSeat;
 
-// The table plays a tournament from now on.
+// The table belongs to a tournament, which may not have begun yet.
 struct TournamentBegun {};
 
 // Registers a handler for a tournament message. All servers with tournaments send the same fields, under numbers of
