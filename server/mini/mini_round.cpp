@@ -27,7 +27,7 @@ MiniRound::MiniRound(PracticeServer& server, std::string code)
 
 void MiniRound::Start() { asio::co_spawn(server_.context, Course(), asio::detached); }
 
-// Ignores a `hurry` that would leave no pause.
+// Waits as long as the server's option `hurry` leaves of `ms` milliseconds, or for all of them if it leaves nothing.
 asio::awaitable<void> MiniRound::Pause(int ms) {
     const auto wait = server_.Hurried(ms);
     timer_.expires_after(wait.count() > 0 ? wait : std::chrono::microseconds(ms * 1000));

@@ -50,7 +50,7 @@ protected:
         int64_t money = 0;
         int likes = 0;
         int64_t gap = 0;   // won or lost since joining the table; some games don't count it
-        std::string left;  // id of the player who has just left this seat, until a newcomer takes it
+        std::string left;  // id of the player who sat here, while a newcomer is on the way
     };
     using Clock = std::chrono::steady_clock;
 

@@ -64,7 +64,7 @@ TEST_F(SchedulerTest, RunsEachKindAtItsMoment) {
     Begin("end", 9, CoKind::WaitEndOfFrame);
     Begin("frame", 9);
     Begin("physics", 9, CoKind::WaitFIxedUpdate);
-    World::Frame(0.045);  // another 0.01 s is left from the frame before
+    World::Frame(0.045);  // SetUp has left another 0.01 s
     EXPECT_EQ(Told(), "physics physics frame ");
     World::EndFrame();
     EXPECT_EQ(Told(), "end ");

@@ -8,7 +8,7 @@ class BetPad : public View {
 public:
     static constexpr Vec2 kSize{640, 240};
     int64_t NowBet = 0;
-    int64_t minimum = 0;  // the smallest bet allowed; 0 means the smallest chip
+    int64_t minimum = 0;  // the smallest bet allowed, which the game checks; 0 means the smallest chip
     int64_t maximum = std::numeric_limits<int64_t>::max();
     std::function<int64_t()> balance;  // returns what the player can still bet
 

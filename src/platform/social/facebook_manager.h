@@ -16,7 +16,7 @@ public:
     void Login(Call returnFunc);
     // Lets the player choose friends and invite them.
     void GetFriendList();
-    // Shares something, but only on a phone.
+    // Share works only on a phone, AppShare on every device.
     void Share(const std::string& strLinkURL, const std::string& strLinkName, const std::string& strCaption,
                const std::string& strImgURL);
     void AppShare(const std::string& strLinkURL, const std::string& strLinkName, const std::string& strCaption,

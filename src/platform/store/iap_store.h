@@ -41,7 +41,7 @@ public:
     std::string strSaveTransactionID;
     double deadline = 0;  // time until which an answer of the server or the receipt page is awaited; 0: no limit
 
-    // Reports that the store can't be asked, because it is not connected yet.
+    // Always reports that the store can't be asked.
     void InitIAP(const List<st00_GOODSDATA01>& goods, cInappManager::returnFunc returnFunction);
     void PurchaseIAP(const st00_GOODSDATA01&);
     static void ProcessIAPUncompletedPurchase();

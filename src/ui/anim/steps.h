@@ -4,7 +4,7 @@
 #include "engine/base/vec.h"
 #include "engine/scene/routine.h"
 
-// Building blocks of timed effects, like Progress:
+// Building blocks of timed effects. Swing is used like Progress:
 //     for (Swing swing{0.5f, 0.5f, true, false, 3}; !swing.Done(); co_await EndOfFrame()) img->SetAlpha(swing.Step());
 
 // Returns the value at this share of the way from `min` to `max` or, without `crescendo`, from `max` to `min`.

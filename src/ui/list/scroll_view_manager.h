@@ -27,7 +27,7 @@ public:
 
     std::map<int, cItemInfo<I>> dictItemList;  // items by their place in the list, from 0
     std::vector<stViewItem<G>> arrCreateItem;  // the cells; those of a line stand together
-    int _nNowHeadItme = 0;                     // the first line that the cells hold
+    int _nNowHeadItme = 0;                     // the first line that the cells hold; can be below 0
 
     // Shows a new list from its beginning.
     void SetListUpdate(std::vector<cItemInfo<I>> list) {

@@ -251,7 +251,7 @@ TEST_F(SnailTest, BetsOfAnEarlierRoundDoNotCount) {
     Pass(0.9);  // the bet counts as soon as it starts to fly
     driver.Expect("Total#2", "500G");
     driver.Expect("Share", "100.00%");
-    // Opened anew, the window shows the shares as the server has counted them.
+    // This message opens the window, with the shares as the server has counted them.
     Announce(R_00_SR_GAMEINFO{.szNICK = "Ana", .nSTEP = 3, .lBETINFO = {{3, 50'000, 0, 333}, {2, 50'000, 0, 500}}});
     driver.Frames(1);
     driver.Expect("Share", "33.30%");

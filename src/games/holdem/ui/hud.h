@@ -53,7 +53,7 @@ private:
     Ref<Label> lb_FrameCheck;  // frames in the last second
     int frameCnt = 0;
     float frameTime = 0;
-    // The server's states of its two buttons that begin and end auto play.
+    // The server has one button that begins auto play and one that ends it. These are their states.
     int autoSet_ = static_cast<int>(BTN_STATE_03::BTN_ENABLE), autoCancel_ = 0;
     bool bOnoffRoom = true;
     Running locking_;

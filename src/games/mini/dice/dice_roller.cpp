@@ -6,7 +6,8 @@
 
 namespace {
 
-// The plate is seen from above at an angle.
+// The length of a die's edge in layout units. The dice are seen from above at an angle, which shrinks heights and
+// depths.
 constexpr float kEdge = 50, kHeight = 0.57f, kDepth = 0.82f;
 const Vec3 kViewer{0, kDepth, kHeight}, kLight{-0.42f, 0.78f, 0.46f};
 constexpr float kTurnFast = 0.9f, kTurnOut = 1.6f;  // seconds at full speed, and then to slow down

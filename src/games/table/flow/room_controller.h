@@ -62,7 +62,7 @@ protected:
     bool guided_ = false;  // the rules of this room no longer open by themselves
 
 private:
-    static constexpr float kPatience = 6;  // seconds to wait for an answer
+    static constexpr float kPatience = 6;  // seconds to wait for the answer to a request to leave
     void HearConnection();
     void HearSeats();
     void HearHud();
