@@ -12,5 +12,5 @@ struct PageLine {
     bool operator==(const PageLine&) const = default;
 };
 
-// Returns the lines of text on a page. The page's title comes first, unless the page has a main heading of its own.
+// Returns the lines of text on a page. The page's title comes first, or is left out if there is a main heading.
 std::vector<PageLine> ReadableLines(std::string_view html);

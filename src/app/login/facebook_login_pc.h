@@ -9,7 +9,7 @@ public:
 
     // Starts the sign-in, unless one is already running.
     void OnFacebookLogin();
-    // Keeps asking the web API whether the player has signed in.
+    // Asks the web API for a while whether the player has signed in.
     void checkStart();
     // For servers that still answer with HTML pages: the first starts the sign-in, the second only asks for its result.
     void Callback_PCKey();

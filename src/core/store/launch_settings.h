@@ -15,7 +15,7 @@ struct LaunchSettings {
     // Takes "--settings FILE" and "--data DIR" out of the arguments and applies them. Its error messages are for the
     // person who started the client.
     static void Start(std::vector<std::string>& arguments);
-    // Reads a settings file. It may name another file as its "base", relative to its own folder, and hold only what
+    // Applies a settings file. It may name another file as its "base", relative to its own folder, and hold only what
     // differs.
     static void Load(const std::string& file);
     static void Apply(std::string_view json) { Apply(JsonText::Read(json)); }

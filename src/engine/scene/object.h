@@ -44,7 +44,8 @@ public:
     virtual void OnMoved() {}
     // Called when the object, or one above it, got another parent.
     virtual void OnParentChanged() {}
-    // Components with a lower order get OnCreate and OnStart first when a scene is loaded.
+    // Of several components that are due, those with a lower order get OnStart first, and at a scene load also
+    // OnCreate.
     virtual int Order() const { return 0; }
 
     bool Enabled() const { return enabled_; }

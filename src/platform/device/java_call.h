@@ -57,7 +57,7 @@ public:
     // Asks an Android phone for the token under which it gets messages while the app is closed. On other devices, and
     // if `activate` is false, the answer is an empty token.
     static void RegFcmToken(bool activate, DelegateReturn returnFunc);
-    // Signs this phone up for the older message service, or off it.
+    // Signs an Android phone up for the older push service, or off it. The answer is true only after signing up.
     static void RegPushMsg(bool activate, DelegateReturn returnFunc);
     static void GetMyPhoneNumber();
     static inline std::string _szMyPhoneNumber;  // without "-" and "+"; empty until the phone has sent it

@@ -69,7 +69,7 @@ void WebViewTest::OpenWebView() {
     TOGGLE_Today->SetValue(false);
     TOGGLE_Today->object->SetActive(single_.empty());
     for (const Button* button : {B_Back.get(), B_Front.get()}) button->object->SetActive(false);
-    object->SetActive(true);  // a page inside a hidden object would not be fetched
+    object->SetActive(true);  // a page inside a hidden object would never be shown
     webview = MakeView("WebViewObject");
     webview->onLoad = [this] {
         B_Back->object->SetActive(webview->CanMove(-1));

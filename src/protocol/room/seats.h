@@ -1,7 +1,7 @@
 #pragma once
 #include "protocol/room/records.h"
 
-// Seats, steps, buttons, auto play and, where players choose their seats, sitting down and standing up.
+// Seats, steps, buttons, auto play and, where players choose their seats, sitting down, buying in and standing up.
 
 enum class USERSTATE { US_NONE, US_OBSERVER, US_SIT, US_PLAY, US_DIS, US_INIT };
 using USERSTATE_01 = USERSTATE;

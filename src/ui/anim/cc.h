@@ -36,8 +36,8 @@ public:
 
     static Running Scale(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});  // can overshoot `end`
     static Running Scale(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
-    // Angles are plain numbers, so that from 350 to 10 is the long way round. The angle about z is the one in the
-    // world.
+    // Angles are plain numbers, so that from 350 to 10 is the long way round. The angle about z is a world angle, the
+    // other two are local.
     static Running Rotation(Runner runner, Vec3 end, TimeContainer time, const Curve& curve = {});
     static Running Rotation(Runner runner, Vec3 start, Vec3 end, TimeContainer time, const Curve& curve = {});
 

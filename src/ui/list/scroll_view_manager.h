@@ -41,7 +41,7 @@ public:
         dictItemList.insert_or_assign(item.idx, std::move(item));
         PlaceEnds();
     }
-    // Removes an item, but does not update the cells.
+    // Removes an item and leaves its place empty. Does not update the cells.
     void DelListUpdate(int idx) { dictItemList.erase(idx); }
     void ClearList() {
         dictItemList.clear();

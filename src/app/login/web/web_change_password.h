@@ -7,7 +7,7 @@ struct webChangePassword {
     static inline std::string _strReturnMsg;
 
     static void ProcessChangePassword_json(const std::string& reply);
-    // Reads the older form of the same answer.
+    // The same for an HTML page.
     static void ProcessChangePassword(const std::string& page);
     // Shows the result to the player, and closes the window after a success.
     static void ProcessResult();

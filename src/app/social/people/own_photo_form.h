@@ -11,7 +11,7 @@ public:
     FIELD(Label, m_lbRegistPhotoState);
 
     std::function<void(const std::string& photo)> onAccepted;
-    // Shows the state of the player's photo. On a desktop, opens the upload page in the browser instead, and returns
+    // On a phone, shows the state of the player's photo. Elsewhere, opens the upload page in the browser and returns
     // false.
     bool SetPhotoInfo(const R_00_REF_PHOTOSTATE01& info);
     // Asks for the permissions for the camera and the pictures, one after another, and waits for each.

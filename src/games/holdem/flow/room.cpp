@@ -178,7 +178,7 @@ void GameMain_03::ShowFreeSeats() {
 // seat.
 void GameMain_03::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     const bool sits = nextState >= static_cast<int>(USERSTATE_03::US_SIT), mine = from.serial == Holdem().nMySerial;
-    // A tournament has already emptied the seat of a player who is out.
+    // In a tournament, the seat of a player who is out has already lost its number.
     Player_03* left = mine ? Player_03::Me() : Player_03::FindBySerial(from.serial);
     const bool comes = left && from.id.empty() && AreTwo(left->szID(), to.id);
     if (comes) left = nullptr;

@@ -10,7 +10,7 @@ namespace {
 // depths.
 constexpr float kEdge = 50, kHeight = 0.57f, kDepth = 0.82f;
 const Vec3 kViewer{0, kDepth, kHeight}, kLight{-0.42f, 0.78f, 0.46f};
-constexpr float kTurnFast = 0.9f, kTurnOut = 1.6f;  // seconds at full speed, and then to slow down
+constexpr float kTurnFast = 0.9f, kTurnOut = 1.6f;  // seconds that the plate turns at full speed, and then slows down
 
 Vec2 OnScreen(const Vec3& at) { return {at.x * kEdge, (at.y * kHeight - at.z * kDepth) * kEdge}; }
 

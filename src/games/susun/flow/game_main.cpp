@@ -177,7 +177,7 @@ void GameMain_05::RunTime(int ms) {
     Board().GameTimer(time);
 }
 
-// Plays the arrangement as slowly as a person would, if there is time for that.
+// During auto play, arranges the cards as the server has sent them: as slowly as a person would, if there is time.
 void GameMain_05::_rec_AutoJokbo(const R_36_AUTOJOKBO& arranged) {
     const int seconds = 26 + Random(11) + (Random(11) ? 0 : 10);
     Cards().PlayerCardAutoSetting(CodesOf(ArrangedCards(arranged)), static_cast<float>(seconds));

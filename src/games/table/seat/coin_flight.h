@@ -6,8 +6,8 @@ class CoinFlight : public View {
 public:
     static inline Ref<CoinFlight> Instance;
 
-    // Returns a number of coins, which grows with `times`. `from` holds the least `times` for each number, the largest
-    // first.
+    // Returns a number of coins, which grows with `times`. `from` holds the least `times` for 45, 35, 25, 15, 10 and 5
+    // coins.
     static int CountFor(int64_t times, const std::array<int, 6>& from = {20, 15, 10, 5, 2, 1});
     // Flies coins between places in the world. Ends when the last coin has started; each coin flies for half of
     // `MoveTime`.
