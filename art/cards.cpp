@@ -217,7 +217,7 @@ void Court(Canvas& c, const Value& value) {
     c.New().Round(x - kHalf, y - kTall, 2 * kHalf, 2 * kTall, 5).Stroke(1.5, value.Ink().Alpha(0.75));
 }
 
-// Draws in the space of a full card, whatever the size of the picture.
+// Scales the drawing of a full card to the size of the picture.
 void Scaled(Canvas& c, const std::function<void()>& draw) {
     cairo_save(c.cr);
     cairo_scale(c.cr, c.w / kWide, c.h / kHigh);

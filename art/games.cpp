@@ -142,7 +142,7 @@ void Poster(Canvas& c, const Wanted& wanted) {
     Lettering(c, wanted.Caption(), c.w / 2, c.h * 0.785, 60, c.w - 56, "gold");
 }
 
-// One row of the list beside the poster.
+// A game's row in the list on the main screen.
 void Strip(Canvas& c, const Wanted& wanted) {
     const double x = 66, y = c.h / 2 - 4, left = 126, size = 29;
     Face(c, wanted, 22, x, y);

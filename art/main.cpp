@@ -34,7 +34,7 @@ void Write(const fs::path& file, std::string_view bytes) {
     if (!out.flush()) throw std::runtime_error("cannot write " + file.string());
 }
 
-// Calls `job` with 0 to count - 1 on all processors. Throws the first error.
+// Calls `job` with each number below `count`, spread over all processors. Throws the first error at the end.
 template <class Job>
 void Together(size_t count, Job job) {
     std::atomic<size_t> next = 0;

@@ -71,7 +71,7 @@ public:
             const double cut = 2 * std::sin(std::numbers::pi * std::min(from + (to - from) * share, 9000.) / kRate);
             low += cut * band;
             band += cut * (noise - low - sharp * band);
-            soft += 0.25 * (band - soft);  // without it, paper hisses
+            soft += 0.25 * (band - soft);  // softens the noise, so that paper does not hiss
             return loud * soft * std::pow(std::sin(std::numbers::pi * std::pow(share, 0.6)), 1.3);
         });
     }

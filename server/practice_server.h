@@ -68,7 +68,7 @@ public:
         std::filesystem::path data;
         unsigned seed = 0;          // for the tables and the mini games; 0: a new one each time
         double hurry = 1;           // how many times faster than normal the games run; 0: each pause takes 1 ms
-        int turnTime = 20'000;      // milliseconds for a turn of the player; `hurry` doesn't shorten them
+        int turnTime = 20'000;      // milliseconds for the player's turn, twice as many at Susun; ignores `hurry`
         bool asksForNames = false;  // whether new players choose a nickname
         bool jackpots = false;      // whether the tables have jackpots, except in tournaments
         int guestChange = 0;        // roughly the number of hands until an opponent is replaced; 0: never
@@ -89,7 +89,7 @@ public:
     const Options options;
     const std::filesystem::path& data = options.data;
     std::map<std::string, Player> players;
-    // Language of the web pages, because most requests don't say who reads them.
+    // The web pages share one language, because most requests don't say who reads them.
     int language = 0;
     ServiceBook services;
     Tournaments tournaments;

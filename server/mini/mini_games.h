@@ -6,7 +6,7 @@
 class MiniGames {
 public:
     explicit MiniGames(PracticeServer& server);
-    // Offers the games to the player, and sends how their rounds stand.
+    // Offers the games to the player, and sends news of their rounds until `Leave` is called.
     void Join(Connection& client, Player& player);
     void Leave(Connection& client);
     void Receive(Connection& client, int id, ByteBuffer& body);

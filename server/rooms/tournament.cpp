@@ -12,7 +12,7 @@ namespace {
 // Times in milliseconds.
 constexpr int kGatherTime = 2500, kCountTime = 10'000, kCountDelay = 1000, kDealerTime = 1200, kBannerTime = 2600,
               kDecideTime = 10'000, kBotTime = 1500, kChipTime = 1600, kPrizeDelay = 1000, kWinnerTime = 8000;
-constexpr int kNeeded = 6;           // players with fewer antes of the next round are asked to buy in again
+constexpr int kNeeded = 6;           // antes of the next round; players with less money are asked to buy in again
 constexpr int64_t kPember = 10'000;  // money for one Pember in the shop's smallest offer
 
 // Each game numbers its steps in its own way.

@@ -6,7 +6,8 @@ template <int Server, template <int> class Table>
 void TurnTable<Server, Table>::Receive(int id, ByteBuffer& body) {
     switch (id) {
         case S_REQ_AUTOSET<Server>::id:
-            // The client may send this because its table has opened, not to answer whether to keep auto play.
+            // Ignored while the question about keeping auto play is open, because a client may send this when its table
+            // opens.
             if (!asks_) SetAuto(Parse<S_REQ_AUTOSET<Server>>(body).nAUTOSTATE == 1);
             return;
         case S_REQ_AFKOFF<Server>::id:

@@ -342,7 +342,7 @@ asio::awaitable<void> ZivizedTable<Server>::End() {
     won_.clear();
     lead_ = winner;
     co_await Pause(jackpot);
-    if (IsSolo()) SendStep(IS_GAMEEND);  // this leaves the open cards in place until IS_STOP
+    if (IsSolo()) SendStep(IS_GAMEEND);  // the client keeps the open cards until IS_STOP
     SendStep(IS_STOP_WAIT);
     co_await Pause(500);
     SendStep(IS_STOP);
@@ -398,7 +398,7 @@ int ZivizedTable<Server>::SendSoloHands() {
         if (!std::ranges::count(hand_->special, seat)) opened.lCARDS = OnWire(hand_->hands[seat]);
         opened.lPENALTY = hand_->PenaltiesOf(seat);
         cards += static_cast<int>(opened.lCARDS.size());
-        const bool won = opened.lCARDS.empty();  // of the winner, only a fulfilled mission is shown
+        const bool won = opened.lCARDS.empty();  // for the winner, the client shows only a fulfilled mission
         if (hand_->special.empty())
             shown += static_cast<int>(std::ranges::count_if(opened.lPENALTY, [=](const auto& penalty) {
                 return (PENALTY_TYPE_ZIVIZED(penalty.nTYPE) == PENALTY_TYPE_ZIVIZED::MISSION_SUCCESS) == won;

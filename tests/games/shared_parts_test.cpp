@@ -122,7 +122,7 @@ TEST_F(SharedParts, GiveUpNoticeFollowsItsSeat) {
     SitDown("37");
     Tell(R_DMGIVEUPBUYIN<37>{.stTOTALMONEY = 50'000, .lBUYINS = {{.nFROMSERIAL = 1, .nTOSERIAL = 1}}});
     TableSeat& budi = *Seats::BySerial(1);
-    budi.object->SetPosition(budi.object->Position() + Vec3{0.3f, 0.2f});  // as when hold'em's seats turn
+    budi.object->SetPosition(budi.object->Position() + Vec3{0.3f, 0.2f});  // as when a hold'em seat moves
     Run(0.1);
     int told = 0;
     for (const Label* label : DeathMatch::Instance->object->AllBelow<Label>(false))

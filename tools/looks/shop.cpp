@@ -11,7 +11,7 @@
 
 namespace {
 
-// Opens the main screen and taps these buttons one after the other.
+// Returns a function that opens the main screen and taps these buttons one after the other.
 std::function<void(Driver&)> Tapping(std::vector<std::string> names) {
     return [names](Driver& driver) {
         SignIn(driver, "Login");

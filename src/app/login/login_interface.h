@@ -38,7 +38,7 @@ public:
 
     // Returns whether these can be an id and a password. If not, the ticker says why.
     static bool CheckLogin(const std::string& strID, const std::string& strPW);
-    // Signs in. A phone stores the id and the password for the next start.
+    // Signs in. Stores the id for the next start, and except on a desktop also the password.
     static void SignIn(const std::string& strID, const std::string& strPW);
     static void OnCallLogin(const std::string& strID, const std::string& strPW);
 

@@ -6,7 +6,7 @@
 
 // Parts of the main screen for a build with a single game.
 
-// Enters the lobby of the current game.
+// For a button that enters the lobby of the current game. The caller connects its touches.
 class ItemMainBtn : public Component {
 public:
     Ref<Sprite> first, second;  // decoration that turns

@@ -43,7 +43,7 @@ public:
     // Closes the notice on screen, does what it asks for, and shows the next one.
     void DeleteSystemMessage();
 
-    // Ends the app. In a web page, the page around the app has to do that.
+    // Ends the app. In a web page, asks the page around the app to do that.
     static void EndApp();
 
     // Closes all windows of the stack and drops all notices, without calling any OnClose.

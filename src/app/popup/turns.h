@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/base/call.h"
 
-// Opens a window that comes by itself, but not while another one is in the way.
+// Opens a window that the player didn't ask for, once no other window is in the way.
 void OpenInTurn(Call open);

@@ -27,7 +27,7 @@ public:
     static cAssetBundleLoad* GetInstance() { return _g_Instance.get(); }
     static inline std::vector<cAssetInfo> _g_listAssetInfos;
 
-    // Returns none for a game without a loaded bundle.
+    // Returns null for a game without a loaded bundle.
     static const BundleItems* GetItems(const std::string& strGameCode);
 
     // Loads the game's bundle if it is on this device; otherwise answers false with an empty text.

@@ -11,7 +11,7 @@ class Balance {
 public:
     static inline int64_t flying = 0;  // money already won whose animation has not reached the shown balance yet
 
-    // The server's last figure, less the bets placed in the mini games since then.
+    // The server's last figure, less the bets accepted in the mini games since then.
     static int64_t Money() { return money_; }
     static void Set(int64_t money) {
         money_ = money;

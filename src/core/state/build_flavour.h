@@ -10,7 +10,7 @@ namespace PalunBranch {
 
 enum class eIndependentNames { None, Zivized, Domino, Rodave99, AllInOne };
 
-// Sets the version and the game code of this build.
+// Sets the version and the game code of this build. On a desktop it also forgets the saved login.
 class BuildApplier : public MonoSingleton<BuildApplier> {
 public:
     std::string version = "C1.1.0.1", gameCode = "41", debugCode = "12";

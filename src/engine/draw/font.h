@@ -50,9 +50,9 @@ public:
     // The texture that all glyphs share. When it is full, Draw may empty it, and then everything is drawn again.
     static Texture& Sheet();
     static void StartSheet();
-    // Forgets all drawn letters, but not their widths.
+    // Forgets all drawn letters, but not their widths. Call Painter::Refresh afterwards, so that they are drawn again.
     static void ForgetSizes();
-    // Forgets all fonts. They are loaded again when they are needed.
+    // Frees all fonts. Call this only while no labels exist, because labels keep pointers to their fonts.
     static void Clear();
 
 private:

@@ -146,7 +146,7 @@ void Driver::Release(std::string_view key) {
     Frames(1);
 }
 
-// Gives up only after as many real seconds, too, so that servers have time to answer.
+// Gives up only when `seconds` have also passed in real time, so that servers have time to answer.
 void Driver::Wait(std::string_view name, double seconds) {
     const auto until = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
     for (double passed = 0; !CanTap(name); passed += pace_.frame) {

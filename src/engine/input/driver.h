@@ -40,7 +40,7 @@ public:
     void Hold(std::string_view key);
     void Release(std::string_view key);
 
-    // Waits until the widget can be tapped. Throws if that takes longer than `seconds`.
+    // Waits until the widget can be tapped. Throws once `seconds` have passed both for the client and in real time.
     void Wait(std::string_view name, double seconds);
     // Throws unless the object's labels together, or one of them, show exactly this text. Marks such as [b] don't
     // count.

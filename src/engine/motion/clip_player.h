@@ -37,7 +37,7 @@ private:
     void Show(const Clip& clip, float time);
 
     std::shared_ptr<const Clip> clip_;
-    float time_ = 0, called_ = -1;  // the calls up to the time `called_` were made
+    float time_ = 0, called_ = -1;  // `called_`: calls up to this time have been made
     std::map<std::string, Call, std::less<>> calls_;
     // The object's pose without the clip, and the pose that the clip wrote last. A value that was changed by others
     // since then becomes part of the resting pose.

@@ -11,7 +11,7 @@ public:
     Call onClick;
     bool main = false;    // whether Enter can press it in its window
     Ref<Widget> caption;  // half transparent while the button is disabled
-    // An empty name stands for the normal look.
+    // An empty name stands for the normal picture, which is greyed while the button is disabled.
     void SetSprites(std::string normal, std::string over, std::string pressed, std::string disabled);
     void SetSprite(State state, std::string name);
     // Makes the button usable, or gives it its disabled look and makes it ignore touches.

@@ -33,7 +33,7 @@ struct Canvas : Appearance {
     int refresh = -1;
     Appearance last;  // how the layer looked in the frame before
 
-    // Paints what lies in this part of the picture.
+    // Paints the part of the layer that lies in this box.
     void Paint(const SDL_Rect& part);
 
 private:

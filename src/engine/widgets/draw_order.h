@@ -25,7 +25,7 @@ using LayerRef = std::shared_ptr<Layer>;
 // below 0 is left out with everything inside it.
 class DrawOrder {
 public:
-    // Returns all layers from back to front.
+    // Returns the layers that are drawn, from back to front.
     static const std::vector<LayerRef>& Layers();
     // Returns the colliders from back to front, including those that are faded out or clipped by their panel.
     static const std::vector<Collider*>& Colliders();

@@ -43,11 +43,11 @@ public:
     std::pair<int64_t, int64_t> getLimit(int64_t nMoney, int nLv = nChLevel) const;
     int64_t getAnte(int nCnt, int nLv = nChLevel) const;
     std::string getAnte_char(int nCnt, int nLv = nChLevel) const;
-    int check_Ante_char(const std::string& money, int nLv = nChLevel) const;  // 0 for an unknown text
+    int check_Ante_char(const std::string& money, int nLv = nChLevel) const;  // the index; also 0 for an unknown text
     int64_t get_Default(int nLv = nChLevel) const;
     bool check_entry(int64_t nMoney, int64_t nAnte, int nLv = nChLevel) const;
     bool check_entry_chlevel(int64_t nMoney, int nLv = nChLevel) const;
-    // Both search all levels if the level is -1, and return -1 for an unknown ante.
+    // get_index and get_IDX search all levels if the level is -1, and return -1 for an unknown ante.
     int get_index(int64_t nAnte, int nLv = nChLevel) const;
     int get_IDX(int64_t nAnte, int nLv = nChLevel) const;
     bool is_AnteX(int64_t nAnte, int nMulti, int nLv = nChLevel) const;

@@ -65,7 +65,7 @@ inline int64_t WithBet(int64_t sum, int64_t money) {
     return std::clamp<int64_t>(sum + money, 0, kAllMoney);
 }
 
-// Returns the ending that marks the player's language in names of pictures.
+// Returns the ending that marks the player's language in the names of pictures of the atlas "Mini".
 inline std::string GetMinigameLanguage() { return InLanguage("", Ending::kSmall); }
 
 // Returns the side's name for names of pictures, like "tai" or "red".

@@ -2,7 +2,7 @@
 #include "app/lobby/player_screen.h"
 #include "games/mini/mini_window.h"
 
-// Passes the server's messages that all mini games have in common on to the dice and the snail race.
+// Receives the messages that the mini games have in common, and passes them on to the games.
 class MiniGame : public Component {
 public:
     void AddGame(const char* gameCode, MiniWindow* game) { games_[gameCode] = game; }

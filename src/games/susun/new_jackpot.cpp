@@ -20,7 +20,7 @@ Routine NewJackpot::Open(Running before, float aniTime, float moveTime) {
     BringTo(holder_, moveTime);
 }
 
-// An amount that the plate shows already is not counted again.
+// The amount on the plate counts up only if it has changed.
 Routine NewJackpot::Win(Running before, Won won) {
     constexpr float kFade = 0.25f;
     if (before) co_await before;

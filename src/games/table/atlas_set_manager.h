@@ -7,7 +7,7 @@ public:
     bool bStartAutoSet = true;
     int arrIndex = 0;  // first of the four bundle items among which `atlasMain` is looked for
     int mainIndex = 0, subIndex = 2;
-    // `arrSpriteMain` gets the atlas found likewise from `mainIndex` on, `arrSpriteSub` the one from `subIndex` on.
+    // These sprites get the first atlas among the four bundle items from `mainIndex` or `subIndex` on.
     std::vector<Ref<Sprite>> arrSpriteMain, arrSpriteSub;
 
     void SetMainAtlas();

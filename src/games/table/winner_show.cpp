@@ -80,7 +80,7 @@ void WinnerShow::BuildRibbon(const HandWon& won) {
     Tween::Scale(banner, {size_, size_, 1}, kComes).With(Ease::kOutBack);
 }
 
-// Adds a winner to the ribbon, because several players can share a hand.
+// Adds a winner to the ribbon, because a hand can have several winners.
 void WinnerShow::AddToRibbon(const HandWon& won) {
     constexpr int kLeast = 240;
     if (!words_) return;

@@ -28,7 +28,7 @@ public:
     // Adds a handler. Returns false, and changes nothing, if the id already has one.
     bool SetPEHandler(int index, Handler handler) { return _dicFunc.emplace(index, std::move(handler)).second; }
     bool Handles(int index) const { return _dicFunc.contains(index); }
-    // Runs the handler of a message, if there is one. Returns false if that failed.
+    // Runs the handler of a message, if there is one. Returns false only if the handler failed.
     bool Handle(int id, ByteBuffer& body) const;
     size_t HandlerCount() const { return _dicFunc.size(); }
 

@@ -126,7 +126,7 @@ void RewardVideoManager::OnShown() {
     m_btnRewardPressed = completed = false;
 }
 
-// Waits a second before another try, because a new video is rarely available at once.
+// If a video is still to be shown, tries again after a second, because a new one is rarely available at once.
 void RewardVideoManager::OnFailed() {
     LogStep("failed");
     rewardLoading = false;

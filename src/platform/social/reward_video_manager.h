@@ -43,6 +43,6 @@ private:
     bool retrying = false;
     // While this is 0, an error shows only if the player wants a video.
     int m_adopActionCount = 0;
-    int adopRewardRefreshCount = 0;  // counts the messages about a delayed reward
+    int adopRewardRefreshCount = 0;  // how often the player was told that the reward is delayed
     Running asking_;
 };

@@ -2,8 +2,7 @@
 #include "core/text/tables/app.h"
 #include "platform/store/inapp_manager.h"
 
-// Buys at the store of an iOS phone. That store is not connected yet. Code that connects it has to set `bIsIAPStart`
-// and report to `IAPEvent`.
+// Buys at the store of an iOS phone. That store is not connected yet, so nothing can be bought there.
 class IapStore : public Component {
 public:
     enum class IAP_STEP {

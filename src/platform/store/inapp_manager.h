@@ -10,7 +10,7 @@ struct PurchaseEnded {
     bool bSuccess;
     int nUnCompletePurchaseCount;
 };
-// No unfinished purchase is left. Not announced after PurchaseEnded, which has their number.
+// No unfinished purchase is left. Not announced together with PurchaseEnded, whose count tells the same.
 struct NoPurchaseLeft {};
 
 // Handles purchases at the store. Before the store may consume a purchase, the server is told of it, and a page checks

@@ -133,7 +133,7 @@ struct st00_QUEST01 {
 struct R_00_SHOW_QUESTFRAME01 {
     static constexpr PK id = PK::R_00_SHOW_QUESTFRAME01;
     Str szGUIDEMSG;
-    List<st00_QUESTTAB01> lTABLIST;  // day, week, month, special
+    List<st00_QUESTTAB01> lTABLIST;  // in the order of QUESTTAB, from DAY
     List<st00_QUEST01> lQUESTLIST;
     WIRE(szGUIDEMSG, lTABLIST, lQUESTLIST)
 };

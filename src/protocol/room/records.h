@@ -12,7 +12,7 @@ struct stTIME {
 };
 RECORD_ON_ALL(TIME)
 
-// nSERIAL is usually the number of the player's seat. A watcher has a number that belongs to no seat.
+// nSERIAL is usually the number of the player's seat. A watcher's number may belong to no seat.
 struct stUSER_BASE {
     Byte nSERIAL;
     Str szID;

@@ -188,7 +188,8 @@ struct R_36_GAMESTATE {
 st36_BCARD BoardCard(int value);
 // Returns the cards of the automatic arrangement in the order of the slots. They arrive in one line or in three.
 List<st36_BCARD> ArrangedCards(const R_36_AUTOJOKBO& message);
-// Returns the slot of a card that is shown in part 1 to 3 of the showdown; -1 if there is no such slot.
+// Returns the slot of a card that is shown in part 1 to 3 of the showdown; -1 if there is no such slot. `card` is its
+// index in `shown.lCARDS`.
 int ResultSlot(int part, const st36_RESULTCARD& shown, int card);
 // Returns the grade of a hand; none for an unknown number. A hand can also arrive as its grade + 100.
 std::optional<GRADE_POINT_05> GradeOf(int nJOKBO);

@@ -1,4 +1,4 @@
 #pragma once
 
-// Defines the clips that popups, tickers, cards and other things play by name.
+// Defines the clips that popups, tickers, domino bones and other things play by name.
 void DefineClips();

@@ -16,7 +16,7 @@ public:
     int64_t startLbMoney = 0, endLbMoney = 0;
     bool lbUpate = false;
 
-    // Sets the amount. With `bEnable` it is shown at once.
+    // Sets the amount, and with `bEnable` also shows it if it was hidden.
     void NumSet(int64_t data, bool bEnable);
     void NumSetNotComma(int64_t data, bool bEnable);
     void NumSetAdd(int64_t data) { NumSet(amount_ + data, false); }

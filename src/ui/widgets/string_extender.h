@@ -15,7 +15,8 @@ struct StringExtender {
     static std::string ToStringResultType(int64_t m_Money);
 
     // Counts from the number that the label shows to `target`. First stops all routines of the label. Without
-    // `editFunc` the text is the number with commas. A label that is not centred moves with the length of its text.
+    // `editFunc` the text is the number with commas. Unless `m_shift` is CENTER, the label may also move, depending on
+    // the length of its text.
     static void SetNumberTween(Ref<Label> label, int64_t target, TimeContainer t, Formatter editFunc = {},
                                SHIFTDIRECTION_01 m_shift = SHIFTDIRECTION_01::CENTER);
     // The same without counting.

@@ -22,7 +22,7 @@ public:
         std::map<int, size_t> held;
         std::vector<int> chain;
     };
-    Held bones, found;  // the bones now, and when the server last sent the state of the whole table
+    Held bones, found;  // the bones now, and as they were when the server last sent the table's state
 
 private:
     std::string Step() const override {

@@ -5,7 +5,7 @@
 #include "server/rooms/domino_hand.h"
 #include "tests/games/tell.h"
 
-// Sends the open domino table what a server would.
+// Sends messages to the open domino table, as a server would.
 class DominoDealer {
 public:
     explicit DominoDealer(int players, emRULE_37 rule, unsigned seed = 7)

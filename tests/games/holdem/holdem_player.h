@@ -94,8 +94,8 @@ private:
                 }
             };
     }
-    // Adds up how the total changes within a hand. Changes by messages about seats and buy-ins don't count, because
-    // these may bring money.
+    // Adds up how the sum of all money at the table changes within a hand. Changes by messages about seats and buy-ins
+    // don't count, because these may bring money.
     void Count(int id) {
         for (const auto seats : {R_CHAIRMOD<38>::id, R_CHAIRSTATE<38>::id, R_38_BUYIN::id})
             if (id == static_cast<int>(seats)) total_ = 0;

@@ -24,7 +24,7 @@ void PlayHands(Rodave99Player& ana, int count) {
     }
 }
 
-// When somebody is left with less than the ante depends on the machine's pace, so the test may play more hands.
+// How soon somebody has less than the ante depends on the machine's pace, so the test may play more hands.
 TEST_F(Rodave99Practice, NoChipOrBoneIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     Rodave99Player ana(server);

@@ -73,7 +73,7 @@ TEST_F(SoloRules, FiveCardPlayIsFoundForTheTable) {
         const char *hand, *table, *picked;
     } cases[] = {{"3S 4C 5S 6C 7D 8H", "", "3S 4C 5S 6C 7D"},
                  {"3S 4C 4D 5S 6C 7D", "", ""},  // a number held twice breaks the run
-                 {"7D 6C 5S 4C 3S", "", ""},     // and so do cards in another order
+                 {"7D 6C 5S 4C 3S", "", ""},     // a run is found only in ascending order
                  {"3H 5H 7H 9H JH KH", "", "3H 5H 7H 9H JH"},
                  {"3H 5H 7H 9H JH KH", "4H 6H 8H 10H AH", "3H 5H 7H 9H JH"},
                  {"3C 5C 7C 9C JC KC", "4H 6H 8H 10H AH", ""},

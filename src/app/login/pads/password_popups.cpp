@@ -112,7 +112,7 @@ void PANEL_ChangePassword::OnCreate() {
 void PANEL_ChangePassword::Show(bool bShow, int nType, Call action) {
     _nType = nType;
     if (nType == 0 || nType == 1) {
-        // When the safe's password is changed, the new one must have exactly the shortest length.
+        // A new password for the safe must have exactly kShortest characters.
         const size_t most = nType == 0 ? kLongest : kShortest;
         for (const auto& input : {m_inputNewPassword, m_inputConfirmNewPassword}) SetMost(input.get(), most);
         m_inputPassword->limit = nType == 0 ? 0 : kLongest;  // for the safe, the same limit as where it is opened

@@ -60,5 +60,5 @@ private:
     int _nType = -1;
 };
 
-// Adds the windows that change or find a password.
+// Adds the windows that change a password or have a forgotten one sent.
 void AddPasswordPopups(Object* uiRoot);

@@ -29,8 +29,8 @@ public:
     FIELD(Button, m_btnReconnect);
     FIELD(Button, m_btnChangePassword);
 
-    // `nPasswordState`: 0 shows only the button for trying again, 1 shows all buttons, 2 shows all but disables the one
-    // that changes the password.
+    // `nPasswordState`: 0 shows only the button for trying again, 1 shows all buttons, 2 also shows all of them, but
+    // disables the one that changes the password.
     void Show(bool bShow, int nPasswordState, const std::string& strMessage);
     void OnReconnect();
     void OnChangePassword();

@@ -14,7 +14,7 @@ public:
     // On a phone, shows the state of the player's photo. Elsewhere, opens the upload page in the browser and returns
     // false.
     bool SetPhotoInfo(const R_00_REF_PHOTOSTATE01& info);
-    // Asks for the permissions for the camera and the pictures, one after another, and waits for each.
+    // Asks for the permissions for the camera and the pictures, one after another, and waits until each is granted.
     static Routine AskForPermissions();
     void OnGallery();
     void OnCamera();

@@ -2,7 +2,8 @@
 #include "app/popup/common/top_depth_eff.h"
 #include "app/popup/popup_base.h"
 
-// A window in which the player earns gold. Closing it without flying gold brings the balance on the screen up to date.
+// A window in which the player earns gold. When it closes, the balance on the screen is updated, unless flying gold
+// will do that.
 class EarningPopup : public PopupBase {
 public:
     void EnableWindow(bool bIsEnable) override {

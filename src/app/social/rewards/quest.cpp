@@ -126,7 +126,7 @@ void PANEL_Quest::ChooseTab(int type) {
     for (int i = 0; i < std::ssize(tabInfos); ++i) tabInfos[i]->SetTint(i == type - 1 ? Style::kInk : Style::kIvory);
 }
 
-// Shows the counts on the tabs, and marks tabs with something new.
+// Shows the counts on the tabs, and marks tabs with a reward to claim or something new.
 void PANEL_Quest::UpdateTab(const List<st00_QUESTTAB01>& counts) {
     for (size_t i = 0; i < tabInfos.size(); ++i) {
         const auto tab = i < counts.size() ? counts[i] : st00_QUESTTAB01{};

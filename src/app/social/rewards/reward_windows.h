@@ -3,5 +3,5 @@
 
 // Adds the windows that give gold away on the main screen: daily reward, free gold, quests and gifts.
 void AddRewardWindows(Object* uiRoot);
-// Adds only those that the lobby has, too: the windows for received rewards, and the list of past gifts.
+// Adds only the reward windows that the lobby has, too: those for received rewards, and the list of past gifts.
 void AddLobbyRewardWindows(Object* uiRoot);

@@ -35,7 +35,7 @@ private:
 // Sorts `goods` by the gold that they bring, and lists them four in a row. `tap` returns what a tap on an item does.
 // `goods` has to outlive the rows.
 void ShowGoods(Rows& rows, List<st00_GOODSDATA01>& goods, std::function<Call(const st00_GOODSDATA01&)> tap);
-constexpr float kGoodsHeight = 236;  // height of such a row
+constexpr float kGoodsHeight = 236;  // height of a row of goods
 
 int64_t Received(const st00_GOODSDATA01& goods);
 int64_t Price(const st00_GOODSDATA01& goods);

@@ -3,7 +3,7 @@
 #include "app/social/shop/price_digits.h"
 #include "protocol/main/shop.h"
 
-// Sells the gold in the player's piggy bank, with a bonus, through the device's store.
+// Sells the player the gold in their piggy bank, with a bonus, through the device's store.
 class PANEL_SaveMoney : public Popup<PANEL_SaveMoney> {
 public:
     FIELD(Label, m_lbNick);

@@ -160,7 +160,7 @@ void PANEL_Shop::OnReTry() {
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::LOADING, true, LTEXTUIIDX::IAP_START_PENDING_PUR);
 }
 
-// Waits a moment, so that the player can first read how the purchase has ended.
+// Requests the new balance a moment after a successful purchase, so that the player can first read the result.
 void PANEL_Shop::EndPurchase(const PurchaseEnded& purchase) {
     if (purchase.bSuccess) Later(1.5, CALL(ShowPurchase));
 }

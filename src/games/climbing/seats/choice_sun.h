@@ -32,6 +32,6 @@ private:
     std::array<Ref<Sprite>, ClimbingPositions::kSeats> _lCardBg;
     Ref<Sprite> ownPick_;
     float _time = 0, _delayTime = 0;
-    bool bDisplay = false;  // a draw lies on the table
+    bool bDisplay = false;  // whether the cards of the draw are shown
     int sunCard = -1, sunPlayer = -1;
 };

@@ -71,8 +71,8 @@ public:
     // Celebrates the seat's player as the winner, together with the last play if the seat's hand is empty.
     // The amount is shown by set_Result.
     void ShowVictory(float delay, float seconds);
-    // Shows what the seat's player has won or lost since coming to the table, where the table shows that. Times are in
-    // seconds.
+    // Shows what the seat's player has won or lost since coming to the table, if the seat has a display for that. Times
+    // are in seconds.
     virtual void SetGapMoney(int64_t /*gap*/, float /*time*/, float /*delay*/) {}
     void AddJackpotResult(int64_t addMoney, float time) override { resultNum->ResultNumAdd(time, 0, addMoney, false); }
     // Clears the seat for the next hand.

@@ -5,7 +5,7 @@
 // Counts up what a hand brought a player, and the jackpots on top of it. Can also count that player's money.
 class ResultNum : public View {
 public:
-    // Shows the amount at the seat, with a word beside it, and counts up to it; 0 shows nothing.
+    // Shows the amount at the seat, with a word beside it, and counts to it; 0 hides both.
     using Shown = std::function<void(int64_t amount, const std::string& word, float seconds)>;
     explicit ResultNum(Shown show) : show_(std::move(show)) {}
 

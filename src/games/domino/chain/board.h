@@ -58,7 +58,7 @@ private:
     FIELD(Sprite, m_BoneEffect);
     FIELD(Sprite, m_MissionBoneEff);
     FIELD(Sprite, m_sprPanaltyMult);
-    bool beating_ = false;  // the marked ends beat because a bone is picked
+    bool beating_ = false;  // whether the marked ends pulse, because a bone is picked
     float phase_ = 0;
     Running centering_, flashing_;
 };

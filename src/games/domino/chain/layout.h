@@ -4,7 +4,7 @@
 #include "engine/base/vec.h"
 #include "protocol/room/domino.h"
 
-// A bone on the board. Its angle shows the first half on top at 0, on the left at 90, below at 180, on the right at
+// A bone on the board. Its first half is on top at angle 0, on the left at 90, at the bottom at 180, on the right at
 // -90.
 struct LaidBone {
     st37_BONE bone;

@@ -24,7 +24,7 @@ public:
     // Puts the bones of a running hand in place at once, without a deal.
     void BringBack(int seat, const List<st37_BONE>& bones);
     void BringBackDeck(int count);
-    Card_37* FromBox();  // nullptr when the box is empty
+    Card_37* FromBox();  // takes the next bone out; nullptr if none is left
 
     // Takes a played bone out of a hand and closes the gap. Returns nullptr if no bone is found.
     Card_37* Release(int seat, const st37_BONE& bone);
@@ -42,7 +42,7 @@ public:
     void RegisterBoneFind(bool on);
     Object* HandOf(int seat) const { return m_objPlayerCardDummy[seat]->object; }
     void EnlargeOpened(int seat);
-    // Puts the bone being dragged back into its slot.
+    // Returns a dragged bone to its slot.
     void BoneReSet();
     // Deselects the picked bone.
     void DropChoice();

@@ -11,7 +11,7 @@ constexpr Vec2 kPhoto[kSeats] = {{-547, -240}, {552, 80}, {0, 272}, {-552, 80}};
 constexpr Vec2 kHand[kSeats] = {{34, -252}, {474, -105}, {-286, 312}, {-612, -105}};
 constexpr float kHandScale[kSeats] = {1, 0.77f, 1, 0.77f};  // the seats at the left and right have little room
 
-// Returns the place of bone `n` of `count`, relative to kHand.
+// Returns the place of bone `n` of `count`, relative to kHand and before the hand is scaled.
 Vec2 SlotOf(int seat, size_t n, size_t count);
 float BoneSizeCheck(int seat, size_t count);
 

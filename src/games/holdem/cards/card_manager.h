@@ -24,7 +24,7 @@ public:
     // Turns over those of the first `idx` community cards that still lie face down.
     void ThirdAllCardOpen(size_t idx);
 
-    // Removes the marks of the announced hand.
+    // Removes the tint from the cards of the announced hand.
     void ClearHand();
     // Forgets the announced hand and the winning cards, and makes all cards bright again.
     void AllCardReSet();

@@ -46,7 +46,7 @@ public:
 
     void Settle() override;
 
-    // Returns where a card of the hand lies.
+    // Returns where a card of the hand belongs.
     Card_03::Pose CardPose(size_t order) const;
     void TakeCard(Card_03* card);
     std::vector<int> CardValues() const;

@@ -20,7 +20,7 @@ public:
 
     // Applies the server's state of one button.
     void BtnSet(const stBUTTONSET& button);
-    // Locks the button for another room for so many seconds, or until the server enables it.
+    // Locks the button that leads to another room, until `time` seconds have passed or the server enables it.
     void EnableRoomMove(float time);
     void Refresh() override;
 

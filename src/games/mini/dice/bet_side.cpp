@@ -7,7 +7,7 @@
 namespace {
 
 constexpr Vec2 kSize{188, 284};
-constexpr int kBalloons = 10;  // how often the balloon explains waiting, at most
+constexpr int kBalloons = 10;  // how often the balloon explains why a bet waits, at most
 constexpr const char* kBalloonKey = "GOLD_LACK_BET_WAIT_MSG_SHOW";
 constexpr Style::Type kTotal{28, Color::Hex(0xFFE9A8), "bold"},
     kUsers = Style::Left({20, Style::kIvory}), kMine{26, Style::kGold, "bold"}, kWaits{17, Color::Hex(0xD8D8DC)},

@@ -21,7 +21,8 @@ public:
     void OnOpenBtn();
     // Closes the pad until the player opens it again.
     void OnCloseBtn();
-    // Called when the player answers yes or no to the question about the bet on the pad.
+    // Called when the player answers yes or no to the question about the bet on the pad, which the game doesn't ask
+    // today.
     void CheckGoldOK();
     void CheckGoldCancel();
 

@@ -2,7 +2,7 @@
 
 namespace {
 constexpr float kFrom = -30, kTurn = 120;  // the first angle in degrees, and degrees in a second
-constexpr float kLean = 0.82f;             // the lights lean like the plate
+constexpr float kLean = 0.82f;             // scale in y, the same as the plate's
 }  // namespace
 
 void DiceOuterRingBlinkScript::Build() {

@@ -3,7 +3,7 @@
 
 class TableSeat;
 
-// The dealer, who has no seat at this table. Emoticons that the dealer throws come from the middle of the table.
+// The server's dealer, not the player with the dealer's button. Throws emoticons from the middle of the table.
 class Dealer_39 : public EmoticonSeat {
 public:
     bool IsMe() const override { return false; }

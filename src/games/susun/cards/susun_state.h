@@ -13,7 +13,7 @@ struct SusunState : TableState {
     GAME_STEP_05 gStep = GAME_STEP_05::IS_STOP;
     double makeEnds = kNever;  // when the time to arrange the cards ends, by `Clock::Real()`
     int m_nResultNum = 0;      // counts the parts of the showdown, and begins again after the special hands
-    // Number of the part of the showdown that was running when the player entered; 0 once it has arrived again.
+    // How many parts of the showdown counted as shown when the player entered; 0 once a part has arrived.
     int ReconnectResultcount = 0;
     bool bMiddleJoin = false;  // the player came during the hand and has no cards
     bool recJokbo = false;     // the server has confirmed the player's cards; only valid during the arranging

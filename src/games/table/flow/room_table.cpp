@@ -75,7 +75,8 @@ void RoomTable::Take(int id) {
     Guarded("packet", [&] { handler->second(SubGameSocket::m_bytebuffer); });
 }
 
-// Only the answer to a ping counts, because a server may go on sending although it receives nothing any more.
+// Only the answer to a ping counts as a sign of life, because a server may go on sending although it receives nothing
+// any more.
 void RoomTable::PingProcess() {
     pingTickCount += Clock::Step();
     pingReqCheck += Clock::Step();

@@ -73,7 +73,7 @@ TableDialog* TableHud::TopDialog() const {
 }
 
 bool TableHud::BackPressed() const {
-    // A card that is being dragged could still be played, below the window that opens.
+    // The key is ignored during a touch, because a dragged card could still be played below the window that opens.
     const bool drags = Input::Held();
     return Input::Pressed(Key::kBack) && !drags && !awaitsAnswer_ && !PopupsTakeBackKey();
 }

@@ -109,7 +109,7 @@ private:
     FIELD(Object, objMacroBtnsGroup);
     std::vector<Ref<Label>> lb_MacroLabels;
     std::array<Ref<Label>, 2> chatLines_;  // the newest one below
-    Ref<Button> answer_;                   // opens and closes the phrases
+    Ref<Button> answer_;                   // shows or hides the ready-made chat phrases
     Ref<TableDialog> p_GoShopReqMsg, p_FoldOutReqMsg, p_FoldLeaveMsg, p_DisconnectMsg, p_Afk;
     Ref<PublicMessage> p_PublicMsg;
 };

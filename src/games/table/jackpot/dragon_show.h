@@ -14,7 +14,7 @@ public:
     // Shows the dragon, and the winner's photo and name. `winner` may be null.
     void Honour(const TableSeat* winner);
     // Plays OpenBar, Count and Dance one after the other: a golden bar widens, the amount rolls in, and the dragon
-    // dances, with `frame` seconds for each picture.
+    // dances. Dance shows each picture for `frame` seconds.
     Routine Celebrate(int64_t money, float aniTime, bool ownWin);
     Routine OpenBar(int64_t money, float time);
     Routine Count(int64_t money, float time, bool ownWin);

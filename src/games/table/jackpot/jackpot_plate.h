@@ -33,7 +33,7 @@ public:
     void _AniJackpot(int rounds);
     // Ends the show that was started last, and hides the dragon and the plate.
     void JackPotAllClear();
-    // Clears the holder, who has left; the amount stays.
+    // Removes the holder's photo and name, because the holder has left. The amount stays.
     void WinnerOutClear() { SetJackpotToDefault(); }
     void AlphaRoop(Ref<Sprite> sprite);
     void _MiniRollingPos(int64_t money);
@@ -52,7 +52,7 @@ protected:
     struct Won {
         float aniTime, moveTime, rollTime;
         int64_t money;
-        std::string id;  // the winner's id, because another player may sit there when the money lands
+        std::string id;  // the winner's id, because another player may have taken the seat when the money lands
         bool system;
         std::optional<int64_t> balance;
     };

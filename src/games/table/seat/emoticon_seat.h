@@ -12,9 +12,9 @@ public:
 
     virtual bool IsMe() const = 0;
     void EmoticonOn(int emoIdx);
-    // Throws one of the first twelve emoticons.
+    // Throws the thing with this number, from 1 to 12, at the target.
     void ThrowEmoticon(int emoIdx, const EmoticonSeat& target);
-    // Returns where emoticons start and land, in the world.
+    // Returns where emoticons start and land, in world coordinates.
     Vec3 EmoticonPos() const { return emoticons_->object->Position(); }
 
 protected:

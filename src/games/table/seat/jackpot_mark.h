@@ -15,7 +15,8 @@ public:
     // Takes three times `time`, and a little for the frame. `near` is called in the middle of the flight, `there` at
     // its end. With a `time` of at most 0.1 only the frame appears, at the plate.
     void Play(float time, const Holder& holder, Ref<Object> plate, Call near, Call there);
-    // Takes twice `time`, then the amount counts up and stays.
+    // Shows turning lights for twice `time`, then the amount, which counts up and stays. With a `time` of at most 0.1
+    // there are no lights.
     void Stay(float time, int64_t money);
     void Hide();
 

@@ -52,7 +52,8 @@ public:
 
     // Counts the money shown from one amount to the other. `l_Money` is the new amount at once.
     void MoneyEff(int64_t startMoney, int64_t endMoney, float time);
-    // Shows what the hand has brought the seat's player so far. The amount stays until HideOutcome or the next hand.
+    // Shows an amount that the hand brings the seat's player: the total or a part of it. The amount stays until
+    // HideOutcome or the next hand.
     void ShowOutcome(int64_t amount, const std::string& word = {}, float seconds = 0);
     void HideOutcome() { outcome_->Hide(); }
     // Celebrates the seat's player as the hand's winner for at least `seconds`, or until the next hand begins. The

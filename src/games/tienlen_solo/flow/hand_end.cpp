@@ -18,7 +18,8 @@ using enum PENALTY_TYPE_ZIVIZED;
 
 constexpr int kBadges = 6, kFullHand = 13;
 constexpr std::array kTwos{PENALTY_NO2_S, PENALTY_NO2_C, PENALTY_NO2_D, PENALTY_NO2_H};
-// The twos and the three of spades, which multiply a restored count: number in the deck, and multiplier.
+// The twos and the three of spades, which multiply the count that BringBack restores: number in the deck, and
+// multiplier.
 constexpr std::pair<int, int> kHeld[]{{2, 2}, {15, 2}, {28, 3}, {41, 3}, {3, 2}};
 
 CardManager& Manager() { return *CardManager::Instance; }

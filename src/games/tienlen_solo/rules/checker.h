@@ -1,8 +1,8 @@
 #pragma once
 #include "games/climbing/rules/play_rules.h"
 
-// The rules of the table for two. A stronger kind of play with lower cards leaves the higher card to beat, unless it is
-// a full house or four of a kind.
+// The rules of the table for two. A stronger kind of play with lower cards doesn't change the card to beat, unless it
+// is a full house or four of a kind.
 class CHECK_ZIVIZED_02 : public PlayRules {
 public:
     bool is_Regist(const CardList& cards) const override;

@@ -4,7 +4,7 @@
 #include "games/climbing/seats/mission.h"
 #include "games/tienlen_solo/names.h"
 
-// The missions of the table for two. Only the server knows the multipliers of missions with five cards.
+// The missions of the table for two. Only the server knows the multipliers of missions with straights.
 class Mission_02 : public Mission {
 protected:
     void Build() override {

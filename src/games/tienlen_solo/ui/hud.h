@@ -10,7 +10,7 @@ public:
     void OnCreate() override { Instance = this, CardHud::OnCreate(); }
     void OnStart() override;
 
-    std::array<Ref<Button>, 6> quickBtn;  // for the rules' lists of plays with five cards
+    std::array<Ref<Button>, 6> quickBtn;  // one for each kind of play with five cards
 
     void Refresh() override { EnablePass(), EnableReg(), EnableSortBtn(), HideShowBtn(); }
     void EnablePass();

@@ -71,7 +71,7 @@ void CHECK_ZIVIZED_01::SetJokboList(const CardList& hand) {
     GetMostJokbo(hand);
 }
 
-// Also puts the plays of five cards that it finds at the beginning of their lists in `jokboList`, which it may cut.
+// Also puts the five-card plays at the front of their lists in `jokboList`. Those lists may lose entries at the end.
 std::vector<Cards> CHECK_ZIVIZED_01::GetMostJokbo(const CardList& hand) {
     HandSplit split(*this, hand);
     for (int kind = kStraights; kind <= kRoyals; ++kind) {

@@ -29,7 +29,7 @@ public:
 
     FIELD(Button, btnHint);
     FIELD(Object, pQuick);
-    std::array<Ref<Button>, 6> quickBtns;  // for the rules' lists of plays with five cards
+    std::array<Ref<Button>, 6> quickBtns;  // one for each kind of play with five cards
 
     // HideShowBtn, EnableReg and EnableBtn each update one group of buttons to what is possible now. SetMyturnBtn
     // enables or disables the buttons for throwing, passing and the hint.
