@@ -52,7 +52,7 @@ enum class Mood { kSmile, kAngry, kSad, kLoser, kPanic };
 // A snail around the origin, about 200 × 140. `phase` 0 to 1 is one push forward.
 void Snail(Canvas& canvas, Color shell, double phase, Mood mood);
 
-// One table of painters for each theme.
+// Each returns the painters of one theme.
 Painters KitPainters();
 Painters IconPainters();
 Painters MoneyPainters();

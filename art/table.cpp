@@ -88,7 +88,7 @@ void Medal(Canvas& c, const Wanted& wanted) {
     c.New().Words(std::to_string(place), x, y - 1, r * 1.25, 0, Face::kExtraBold).Fill(kWhite);
 }
 
-// Cards side by side, face down or with a question mark.
+// One card or a small fan of cards, face down or with a question mark.
 void CardCount(Canvas& c, const Wanted& wanted) {
     const int count = static_cast<int>(wanted.Number("count", 1));
     for (int i = 0; i < count; ++i) {

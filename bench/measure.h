@@ -59,7 +59,7 @@ inline void OpenWindow() {
     Painter::PaintInPatches(true);
 }
 
-// Opens a window with an empty root, in which a benchmark builds its scene.
+// Opens a window that paints nothing, with an empty root in which a benchmark builds its scene.
 inline Object* OpenStage() {
     OpenWindow();
     PaintNothing();

@@ -84,7 +84,7 @@ public:
     // Whether this event was wished for. Each wish is granted only once.
     bool Granted(const std::string& what);
 
-    // Change the data below only on the server's thread.
+    // Read and change the data below only on the server's thread.
     asio::io_context context;
     const Options options;
     const std::filesystem::path& data = options.data;
@@ -96,8 +96,8 @@ public:
     Player* BySession(const std::string& id, const std::string& key);
     int RoomPort(const std::string& gameCode) const;
     int MainPort() const;
-    // The file of a game's bundle. Empty if `name`, which comes from a request, has any character but capital letters
-    // and digits.
+    // The file of a bundle. Empty if `name`, which comes from a request, has any character but capital letters and
+    // digits.
     std::filesystem::path Bundle(const std::string& name) const;
     // Changes with the bundle's file, so that clients load a new one.
     int BundleVersion(const std::string& name) const;

@@ -43,7 +43,7 @@ struct Holdings {
     std::set<std::string> questsClaimed;
 
     std::set<int> stepsClaimed;  // claimed steps of the daily reward
-    int spins = 2;               // spins for free gold that are left
+    int spins = 2;               // how many spins for free gold are left
     std::chrono::steady_clock::time_point nextSpin;
 
 private:

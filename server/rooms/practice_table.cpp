@@ -360,7 +360,7 @@ void PracticeTableOf<Server>::ForgetWinner(int seat) {
 
 template <int Server>
 void PracticeTableOf<Server>::SendJackpotPreview() {
-    // Susun also needs the text for a new jackpot, which is 75 percent full, otherwise its icon keeps the old one.
+    // Susun also needs the text for a new jackpot, which is 75 percent full, otherwise its icon keeps the old text.
     constexpr int kLeast = Server == 36 ? 75 : 80;
     const int percent = std::min(jackpot_, 95);
     if (percent < kLeast) return;

@@ -98,7 +98,8 @@ protected:
     virtual void CountOwnHand();
     // Whether the current hand counts in the player's record.
     virtual bool CountsHand() const { return InHand(); }
-    // Adds what the player has newly gained or lost here to the balance, which the mini games change, too.
+    // Adds what the player has newly gained or lost here to the balance. The balance is not overwritten, because the
+    // mini games change it, too.
     void SettleUp();
     // Lets the player leave if that was booked, otherwise calls `HelpOut`. Returns whether the player left.
     bool LeaveOrHelpOut();

@@ -13,7 +13,8 @@ public:
 protected:
     static constexpr int kChoose = 15'000;  // milliseconds
 
-    // Lets every player pick a place in a row of face-down cards or bones, which appears in `appears` milliseconds.
+    // Lets every player pick a place in the row of face-down cards or bones that the caller has just sent. The row
+    // takes `appears` milliseconds to appear.
     asio::awaitable<void> TakePlaces(int places, int appears);
     virtual void ShowPick(int seat, int place) = 0;
     virtual void RefusePick() = 0;

@@ -27,7 +27,7 @@ struct PhotoWanted {
     bool fade = true;
 };
 
-// Shows the picture for a player without a photo, and asks for the photo.
+// Shows a placeholder, and asks for the photo.
 inline void ShowPhoto(const PhotoWanted& wanted) {
     wanted.picture->SetTexture(WithoutPhoto(wanted.sex));
     Announce(wanted);

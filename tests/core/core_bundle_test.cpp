@@ -81,7 +81,8 @@ TEST_F(CoreBundleTest, ABundleIsDownloadedOnceAndDroppedOnTheMainScreen) {
     EXPECT_EQ(Told(), "+");
     EXPECT_EQ(progress, 0);
 
-    // The loaded bundle is reported at once, whatever the case of its address, even if another one is requested, too.
+    // The loaded bundle is reported at once, whatever the case of its address, even if another address stands before
+    // it.
     for (const auto& known : {address, server.Address("/GAME41"), server.Address("/other") + "|" + address}) {
         bundles->Load(known, 1, {}, Hear());
         EXPECT_EQ(told, std::vector<std::string>{"+"}) << known;

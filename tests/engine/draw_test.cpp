@@ -327,7 +327,7 @@ std::string Jpeg(int width, int height) {
     return bytes;
 }
 
-// Returns a progressive photo of 8 x 8 pixels with this many scans, each of which takes a decoder time.
+// Returns a progressive photo of 8 x 8 pixels with this many scans. Each scan takes time to decode.
 std::string WithScans(int count) {
     const std::string plain = Jpeg(8, 8);
     const size_t begin = plain.find("\xFF\xDA"), end = plain.size() - 2;

@@ -172,7 +172,7 @@ public:
     std::string Where() const { return AtTable() ? fmt::format("{}, {} hands", Step(), hands) : World::CurrentScene(); }
     void InServer(const std::function<void()>& what) { OnThreadOf(server_.context, what); }
 
-    // Calls `take` with each message of this type before the table handles it.
+    // Until the table closes, calls `take` with each message of this type before the table handles it.
     template <class Message>
     void Hear(std::function<void(const Message&)> take) {
         auto& handler = Handlers().at(static_cast<int>(Message::id));

@@ -219,7 +219,7 @@ void Champion(Driver& driver) {
     Tell(winner);
 }
 
-// Effects for tournament money that no table uses today.
+// Shows effects for tournament money. No table uses them today.
 void TournamentMoney(Driver& driver) {
     Round(driver);
     driver.Run(3);

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Replaces a list and updates the chosen place.
+// Replaces a list, and updates the index of the chosen entry.
 template <class Entry>
 void Replace(List<Entry>& list, int& selected, const List<Entry>& news) {
     list = news;

@@ -18,7 +18,7 @@ public:
     static bool IsEnableWindow() { return _bIsEnable; }
 
     // The first address may be "RESET", which shows hidden pages again, or "NONE", which is skipped. Without
-    // `bIsVisibility` the first page is loaded invisibly.
+    // `bIsVisibility` the pages are loaded invisibly.
     void Show(bool bShow, std::vector<std::string> strList, bool bIsVisibility, WebViewType type);
     WebViewType GetViewType() const { return _eWebViewType; }
     // Goes on to the next page, or closes the window after the last one.

@@ -14,8 +14,8 @@ public:
 
     // Returns 1234567 as "1,234,567"; empty for a negative number.
     static std::string GetSeptString(int64_t lMoney);
-    // Writes an amount in gold and silver; from 10 gold on, the silver is left out. Turns the given label white, so
-    // that the colour marks show.
+    // Returns an amount as text in gold and silver; from 10 gold on, the silver is left out. Turns the given label
+    // white, so that the colour marks show.
     static std::string GetMoneyString(int64_t lMoney, Label* label = nullptr, const std::string& strColor = "");
     // For an amount that counts up to `EndMoney`: the choice between gold and silver also depends on that final amount.
     static std::string GetMoneyString(int64_t lMoney, int64_t EndMoney) {

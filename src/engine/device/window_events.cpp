@@ -65,8 +65,8 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
     }
 }
 
-// Converts a mouse position to pixels from the lower left. The window counts from the upper left, and perhaps in larger
-// units than pixels.
+// Converts a mouse position to pixels from the picture's lower left corner. The window counts from the upper left, and
+// perhaps in larger units than pixels.
 Vec2 Pixel(SDL_Window* window, int x, int y) {
     int width = 1, height = 1;
     SDL_GetWindowSize(window, &width, &height);

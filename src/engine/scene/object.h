@@ -32,7 +32,7 @@ public:
     virtual void OnStart() {}
     // Called in each frame in which the object is active and the component enabled.
     virtual void OnFrame() {}
-    // Called when the object is shown or hidden, by itself or with a parent.
+    // OnShow and OnHide are called when the object is shown or hidden, by itself or with a parent.
     virtual void OnShow() {}
     virtual void OnHide() {}
     virtual void OnEnabled(bool /*on*/) {}

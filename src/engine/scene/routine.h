@@ -144,7 +144,8 @@ private:
     double passed_ = 0;
 };
 
-// Runs all started routines. Those that wait for a frame or a time continue in the order in which they began to wait.
+// Runs all started routines. Of those that wait for a frame or a time, the ones due in the same frame continue in the
+// order in which they began to wait.
 class Routines {
 public:
     static Running Start(Component& host, Routine routine);

@@ -11,7 +11,7 @@ class World {
 public:
     using Builder = std::function<void()>;
 
-    // Makes a scene known by its name. `build` makes its objects.
+    // Registers a scene. `build` makes its objects when it is loaded.
     static void AddScene(std::string name, Builder build);
     static bool Knows(const std::string& scene) { return scenes_.contains(scene); }
     static const std::string& CurrentScene() { return current_; }

@@ -94,7 +94,7 @@ protected:
         return betList->Bets();
     }
 
-    // Takes over the player's balance after a round. Call ResultHaveMoney when a gain may be shown.
+    // Takes over the player's balance after a round. Always call ResultHaveMoney afterwards, once a gain may be shown.
     void SetResult(int64_t balance);
     void ResultHaveMoney();
     // Adds the player's result to the history.

@@ -48,7 +48,7 @@ public:
 
     void EffPlay(SOUNDIDX soundNum, float vol);
     void VoicePlay(SOUNDIDX soundNum, float vol);
-    // Plays a sound on a channel of its own, without stopping what already plays there.
+    // Plays a sound on a separate channel, without stopping what already plays there.
     void EssentialEffPlay(SOUNDIDX soundNum);
     bool IsEffPlaying(SOUNDIDX soundNum) const;
 

@@ -64,7 +64,7 @@ private:
     void Skip(size_t step);
     std::optional<TrackedGamePacketInfo> Take(const std::function<bool(int id)>& wanted);
 
-    std::vector<float> passed_;  // share of each pause that is over
+    std::vector<float> passed_;  // progress of each pause; 1 or more is finished
     size_t currentReplayStep = 0;
     bool bMiddleOfSkipping = false;
     Running fast_;

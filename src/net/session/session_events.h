@@ -9,7 +9,7 @@ struct LoadingShown {
 };
 // The main server no longer answers, or the connection to it is gone.
 struct ConnectionLost {};
-// The session with the main server has ended.
+// The client has ended its session with the main server. Not announced when it enters a room.
 struct SessionEnded {};
 // A room server did not let the player in.
 struct RoomRefused {

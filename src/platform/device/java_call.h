@@ -14,8 +14,8 @@ struct PhoneBookData {
     std::string fieldData;
 };
 
-// The bridge to the app's own code on the phone. The app calls the phone's operations by name, and the phone sends
-// messages, which also have names.
+// The bridge between the app and the phone. The app calls the phone's operations by name, and the phone sends messages,
+// which also have names.
 class JavaCallTest {
 public:
     using DelegateReturn = Answer<bool, const std::string&>;

@@ -21,7 +21,7 @@ void PalunImageCache::OnSceneLoaded(const std::string&) {
     outdated_.clear();
 }
 
-// Has the player's own photo loaded anew when it is next wanted. The old copies are kept, because they may still be on
+// Makes the player's own photo load again when it is next wanted. The old copies are kept, because they may still be on
 // the screen.
 void PalunImageCache::SetAside(const OwnPhotoStale& stale) {
     ++uploads_;

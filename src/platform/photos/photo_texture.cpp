@@ -26,7 +26,7 @@ ScreenPicture Read(const std::string& bytes, const std::weak_ptr<void>& request)
     try {
         return ReadForScreen(bytes);
     } catch (const std::exception&) {
-        return {};  // for example, there is no memory for it
+        return {};  // for example, there was not enough memory for the picture
     }
 }
 

@@ -9,7 +9,7 @@ class PhotoRequest {
 public:
     explicit PhotoRequest(const std::string& address);
     bool Done() const;
-    void Cancel();             // done at once, without a picture
+    void Cancel();             // ends an unfinished request at once, without a picture
     Routine Finished() const;  // co_await request.Finished()
     // Returns an empty picture until the request is done, and if it failed or brought no picture.
     const ScreenPicture& Picture() const;

@@ -38,7 +38,7 @@ public:
     static inline std::string error;              // error of every answer, unless the settings make the network refuse
     static inline int activations = 0;
     static void Cover(bool covered) { onHideUnity_(!covered); }
-    // Returns to the state before `Init`, with nobody signed in.
+    // Makes `IsInitialized` and `IsLoggedIn` return false again.
     static void Reset();
 
 private:

@@ -10,7 +10,7 @@ struct RewardVideoReset {};
 struct RewardVideoWanted {};
 // The player waits for a video, but none came in time.
 struct RewardVideoLate {};
-// The window that shows the reward is closed.
+// The window that shows the reward has closed, or its scene begins.
 struct RewardSeen {};
 
 // Announcements of RewardVideoManager.

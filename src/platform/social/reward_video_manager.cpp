@@ -63,7 +63,7 @@ void RewardVideoManager::SetRewardBtn(const R_00_ADOP_STATE& news) {
     retrying = true;
 }
 
-// If there was no key yet, loads a video in advance.
+// If there was no key yet, loads a video in advance. Otherwise it may show the video or request the reward.
 void RewardVideoManager::SetRewardSerialKey(const R_00_ADOP_SERIALKEY& news) {
     if (serialkey.empty()) {
         serialkey = news.szSERIALKEY;

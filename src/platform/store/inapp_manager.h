@@ -37,7 +37,7 @@ public:
 
     // Returns the server's numbers for unfinished purchases, to be sent with SessionRequests::req_ConsumeOrder.
     static std::vector<std::string> GetIABOrderId();
-    // Checks the first unfinished purchase.
+    // Handles the first unfinished purchase as if it had just been bought.
     void ProcessIABUncompletedPurchase();
 
     // If the window that sells is open, says that the store still waits for the money, and offers to open the orders.

@@ -193,7 +193,7 @@ struct FriendMessage {
 using R_00_REF_ADDFRIEND01 = FriendMessage<PK::R_00_REF_ADDFRIEND01>;
 using R_00_REF_MODFRIEND01 = FriendMessage<PK::R_00_REF_MODFRIEND01>;
 
-// The player's messages.
+// The player's inbox.
 
 using S_00_REQ_MESSAGELIST01 = BareRequest<PK::S_00_REQ_MESSAGELIST01>;
 

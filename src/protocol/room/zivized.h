@@ -335,5 +335,5 @@ using st41_OPENDATA = zivized::OPENDATA<41>;
 using st40_REGCARDSCORE = zivized::REGCARDSCORE;
 // clang-format on
 
-// Returns the card's number in the deck from 1 to 52, or 0 for an impossible card, as CardValue does for other cards.
+// Returns the card's number in the deck, like the other CardValue: 1 to 52, or 0 for an impossible card.
 inline int CardValue(const st41_PT_CARD& card) { return card.nCARD_IDX < 52 ? card.nCARD_IDX + 1 : 0; }

@@ -51,7 +51,7 @@ public:
     static Running FillTween(Ref<Sprite> image, float start, float end, TimeContainer time, const Curve& curve = {});
     static Running ProgressTween(Ref<Bar> bar, float start, float end, TimeContainer time, const Curve& curve = {});
 
-    // Fades in and out `loop` times. Does not complete the timer.
+    // Fades in and out `loop` times. The timer stays in its group as long as anything holds it.
     static Running AlphaPingPongTween(Fading widget, float loop, TimeContainer time);
 
     // In each frame, moves by `speed` × the curve's value at the share of the way that is done, but at least by a

@@ -63,7 +63,7 @@ public:
     // The sprite before number `ChangeFrame` stays for `ChangeSpeed` seconds, unless it is the very first one shown.
     static Routine AniSpriteChange(Ref<Sprite> img, std::string name, float frameSpeed, int startFrame, int endFrame,
                                    int roopCnt, int ChangeFrame, float ChangeSpeed);
-    // Plays the sprites from 0 to `maxFrame` `effCnt` times, number 0 only the first time. Then, with `rooping`,
+    // Plays the sprites `effCnt` times, from 0 to `maxFrame`, but number 0 only the first time. Then, with `rooping`,
     // repeats numbers `roopStart` + 1 to `roopEnd` and shows `BG` meanwhile. Then, with `objDisable`, hides the sprite.
     static Routine EffSprite(Ref<Sprite> img, std::string name, int effCnt, float frameSpeed, int maxFrame,
                              Ref<Object> BG, bool rooping, bool infiniteRoop, int roopStart, int roopEnd, int roopCnt,
@@ -92,7 +92,7 @@ public:
     static Routine AnchorsSprMove(Ref<Sprite> spr, float time, Sides startPos, Sides EndPos, Call end = {}) {
         return AnchorsWidgetMove(spr, time, startPos, EndPos, std::move(end));
     }
-    // Moves there and back `cnt` times and ends at EndPos.
+    // Moves there and back `cnt` times, and then puts the object at EndPos.
     static Routine PingPongMove(Thing img, Vec3 startPos, Vec3 EndPos, float goTime, float backTime, int cnt,
                                 Call end = {}) {
         return PingPongMove(img, startPos, EndPos, goTime, backTime, false, cnt, std::move(end));

@@ -39,7 +39,7 @@ public:
     void OnCreate() override { m_Instance = this; }
 
     void DepthSkeleton(Thing skeleton, int Depth, float SX, float SY);
-    void DepthSkeletonParent(Thing skeleton, int Depth, float SX, float SY);  // the scale stays
+    void DepthSkeletonParent(Thing skeleton, int Depth, float SX, float SY);  // ignores `SX` and `SY`
     void SetUISkeleton(Thing skeleton, int rendQ);
 };
 

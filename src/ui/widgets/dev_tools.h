@@ -12,7 +12,7 @@
 // Components and types for trying things out by hand.
 namespace dev {
 
-// Counts a label to the absolute value of `endnum`, in the font for a win or a loss.
+// Lets a label count to the absolute value of `endnum`, in the font for a win or a loss.
 class SusunTester : public Component {
 public:
     Ref<Label> RoundMoneyLabel;

@@ -7,7 +7,7 @@ public:
     int32_t number = 0;
 };
 
-// An icon or a caption that fades to the colour of its button's state.
+// Fades an icon or a caption to the colour of its button's state.
 class UIButtonChildUnit : public Component {
 public:
     Ref<Button> target;  // the nearest button on this object or above, unless set

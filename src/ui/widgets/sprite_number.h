@@ -39,8 +39,8 @@ public:
 protected:
     Sprite* AddPart(std::string name, int depth);
     void AddDigits(size_t upTo);
-    // Writes the text from right to left, its first character at 0, as far as there are sprites. Returns the place of
-    // the leftmost character.
+    // Writes the text, which has to be reversed, from right to left, beginning at 0, as far as there are sprites.
+    // Returns the place of the leftmost character.
     float Write(const std::string& prefix, std::string text);
     static void Spell(const Ref<Sprite>& sprite, std::string_view name);
     static void Show(const Ref<Sprite>& sprite, bool on) { sprite->object->SetActive(on); }

@@ -161,7 +161,7 @@ TEST_F(SusunTables, BrokePlayerGetsGoldAfterReconnecting) {
     EXPECT_GT(Player_05::players[0]->l_Money, 0);
 }
 
-// Loses the connection at each of these steps.
+// Loses the connection again and again, each time at another step.
 TEST_F(SusunTables, AfterALostConnectionTheHandGoesOn) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
     SusunPlayer player(server);

@@ -16,7 +16,7 @@ public:
 
     std::function<void()> onMade = [] {};  // called when Ana's cards are in order and about to be confirmed
     std::set<int> dealt;                   // the cards that were dealt to Ana
-    std::vector<int> confirmed;            // Ana's cards in the order that the server took in the end
+    std::vector<int> confirmed;            // Ana's cards in their final order, as the server sent them
     int rounds = 0, offers = 0;            // how often a tournament round was announced, and a new buy-in offered
 
 private:

@@ -55,7 +55,7 @@ TEST_F(SoloTables, NothingIsCountedAfterTwoSpecialHands) {
     EXPECT_LT(std::chrono::duration<double>(paid - opened).count() * kHurry, 5);
 }
 
-// Loses the connection at each of these steps.
+// Loses the connection again and again, each time at another step.
 TEST_F(SoloTables, AfterALostConnectionTheHandStandsAsBefore) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 3, .hurry = 0});
     SoloPlayer player(server, "41");

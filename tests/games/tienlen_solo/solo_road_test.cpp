@@ -1,4 +1,4 @@
-// Takes the edition with the table for two from its first start through the lobby to a hand and back, as a player does.
+// Plays the edition with the table for two as a new player does: signs up, plays from the lobby, and returns there.
 #include "tests/app/practice_fixture.h"
 #include "tests/games/tienlen_solo/solo_fingers.h"
 

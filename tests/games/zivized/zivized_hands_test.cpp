@@ -106,7 +106,7 @@ TEST_F(ZivizedTables, HandsArePlayedToTheEndOneAfterTheOther) {
     PlayHands("40", count);
 }
 
-// Loses the connection at each of these steps.
+// Loses the connection again and again, each time at another step.
 TEST_F(ZivizedTables, AfterALostConnectionTheHandStandsAsBefore) {
     std::vector<GAME_STEP_ZIVIZED> steps{
         IS_CHOICE_CARD,   IS_DIVIDE,  IS_MISSION_START, IS_FIRST_REG, IS_FIRST_REG_WAIT, IS_REG_WAIT, IS_NEXT_WAIT,

@@ -11,7 +11,7 @@ constexpr Style::Type kNumber{28, Style::kIvory, "bold"};
 constexpr Style::Type kAnte = Style::Left(Style::kMoney);
 constexpr Style::Type kOption = Style::Left({22, Style::kIvory});
 
-// Returns a light blue for the options whose Thai names mean "fast" and "3 cards", and white for all others.
+// Returns a light blue for the Thai names that mean "fast" and "3 cards", and white for all other names.
 Color OptionColor(std::string_view name) {
     return name == "รวดเร็ว" || name == "3ใบ" ? Color{125 / 255.f, 1, 1} : Color{};
 }

@@ -108,7 +108,7 @@ void PANEL_SignUp::ReturnDoneSignUp(bool bSuccess, const std::string& strReturn)
 }
 
 void PANEL_SignUp::Report(const std::optional<std::string>& code) {
-    // A code that is negative or not a number does not change the result.
+    // Without a code the result is unknown. A code that is negative or not a number keeps the earlier result.
     if (!code)
         _nResultCode = -1;
     else if (const int number = NumberFrom(Pieces(*code)[0]).value_or(-1); number >= 0)

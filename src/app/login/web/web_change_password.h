@@ -7,7 +7,7 @@ struct webChangePassword {
     static inline std::string _strReturnMsg;
 
     static void ProcessChangePassword_json(const std::string& reply);
-    // The same for an HTML page.
+    // Reads the answer from an HTML page.
     static void ProcessChangePassword(const std::string& page);
     // Shows the result to the player, and closes the window after a success.
     static void ProcessResult();

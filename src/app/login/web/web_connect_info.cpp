@@ -59,7 +59,7 @@ void webConnectInfo::Connect(const std::string& answer, const std::string& note)
         ShowBox(OK, LTEXTUIIDX::M_RETRY_JOIN_SERVER, ReturnReTry);
     else if (_strState == "1002" || port < 1 || port > kHighestPort)
         ShowBox(OK, TextOf(LTEXTUIIDX::M_CHECKING_SERVER) + note, ReturnServerCheck);
-    // Once connected, the circle stays, because the main server still has to let the player in.
+    // Once connected, the loading circle stays, because the main server still has to let the player in.
     else if (!GameSocket::Connect(_strServerIP, port))
         ShowBox(OK, LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER, ReturnReTry);
 }

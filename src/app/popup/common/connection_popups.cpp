@@ -51,7 +51,7 @@ void PANEL_PingDisconnect::AfterAnimation(int nValue) {
     bDisPopup = true;
 }
 
-// Both requests also make the client connect and sign in again.
+// On the main screen and in the lobby, the request also makes the client connect and sign in again.
 void PANEL_PingDisconnect::PingReconnetYes() {
     const std::string& scene = World::CurrentScene();
     if (scene == cGlobalInfos::GetMainSceneName()) {

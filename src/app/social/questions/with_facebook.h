@@ -7,5 +7,5 @@ void WithFacebook(Component& who, std::function<void()> act, const std::vector<s
 // Lets the player send a message to Facebook friends of their choice. The answer lists them under "to". A player who
 // did not sign in through Facebook is asked whether to sign out and do so.
 void ChooseFriends(Component& who, FB::Callback chosen, const std::vector<std::string>& more = {});
-// Whether the player has finished what Facebook asked for, without an error or a cancellation.
+// Whether a request to Facebook succeeded and the player did not cancel it.
 bool IsDone(const FB::Result& result);

@@ -4,7 +4,7 @@
 #include "ui/rows.h"
 #include "ui/tabs.h"
 
-// The row of a quest: its progress, and the gold that it still pays.
+// The row of a quest, with its progress and its reward.
 class ItemQuest : public View {
 public:
     ItemQuest(st00_QUEST01 info, Call onItemClick) : _info(std::move(info)), OnItemClick(std::move(onItemClick)) {}

@@ -16,7 +16,7 @@ public:
     FIELD(Button, m_btnAllDeposit);
     FIELD(Button, m_btnAllWithdraw);
     FIELD(Button, m_btnMore);
-    std::array<Ref<Button>, 6> m_arrMoney;  // each adds its amount
+    std::array<Ref<Button>, 6> m_arrMoney;  // each adds its amount to the sum to put in or take out
     Ref<Tabs> tabs;
     Ref<Rows> m_gridList;
 

@@ -53,7 +53,7 @@ private:
     st00_GOODSDATA01 _infoSelectItem;
     List<st00_BUTTON> list_BtnInfo;
     int64_t m_lMyPember = 0;  // the last balance that could be read
-    int nGetPlatinumCnt = 0;  // failures to read it since then
+    int nGetPlatinumCnt = 0;  // failed attempts in a row to read the balance
 };
 
 // Adds the shop and the other windows for buying gold.

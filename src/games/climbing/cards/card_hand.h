@@ -1,7 +1,7 @@
 #pragma once
 #include "games/climbing/cards/card.h"
 
-// The cards that a seat holds, in the order in which they lie, and what they need to know about the seat's player.
+// The cards that a seat holds, in the order in which they lie, and a few facts about the seat's player.
 struct CardHand {
     static constexpr size_t kMost = 13;
 
@@ -27,7 +27,7 @@ struct CardHand {
 
 // Events for Announce.
 struct SelectionChanged {};  // the selection or the turn may have changed
-struct HandChanged {         // a card was added to a seat's hand or taken out of it
+struct HandChanged {         // a seat's hand got or lost a card; not announced when the whole hand is cleared
     int pos;
 };
 struct PlaysFound {};         // the player's hand was searched for plays

@@ -86,7 +86,7 @@ private:
     CardList sent_;
     // Where a dragged card can be dropped to land at the left or the right end of the hand.
     std::array<Ref<Sprite>, 2> CardBackCol;
-    Ref<Card> _pDrag;  // the card that is pressed, and then dragged
+    Ref<Card> _pDrag;  // the pressed card, if it can be dragged
     Ref<Sprite> _sprDown, sprOver;
     bool bClick = false, _bMouseMove = false, _bDrag = false;
     Vec2 _ptDown, pressedPixels_;

@@ -5,7 +5,7 @@
 #include "games/table/room/table_state.h"
 #include "protocol/room/steps.h"
 
-// The state of the table and of the hand, shared by all parts.
+// The state that the parts of a climbing game share.
 struct ClimbingState : TableState {
     GAME_STEP_ZIVIZED gStep = GAME_STEP_ZIVIZED::IS_STOP;
     int sunIdx = -1;  // the seat that leads the hand; -1 while that is unknown

@@ -203,7 +203,7 @@ Routine PlayFlow::SPRegRotine(zivized::R_SP_REG<40> reg) {
     }
 }
 
-// Goes through the queue like the steps, otherwise a waiting step could remove the new draw.
+// Goes through the queue, otherwise a game step that still waits there could remove the new draw.
 void PlayFlow::_rec_ChoiceSun(const zivized::R_CHOICE_SUN<40>& choice) {
     PacketQueue::Instance()->Enqueue([=, this] { LayOutChoice(choice); });
 }

@@ -181,8 +181,8 @@ void ClimbingMain::_game_clear() {
     TableHud::Instance->Refresh();
 }
 
-// Restores the mission, and then the rest of the table after earlier messages, because this one already includes what
-// they changed.
+// Restores the mission at once. The rest waits until earlier messages have been handled, because this one already
+// includes what they changed.
 void ClimbingMain::_rec_gameData(const zivized::R_GAMESTATE<40>& state) {
     BringBackMission(state);
     PacketQueue::Instance()->Enqueue([=, this] { BringBackTable(state); });
@@ -195,7 +195,7 @@ void ClimbingMain::BringBackTable(const zivized::R_GAMESTATE<40>& state) {
     Manager().rules.rank.twoDown = state.nNO2DOWN == 1;
     for (const auto& seat : state.lUSERSTATE)
         if (CardPlayer* player = CardPlayer::BySerial(seat.stUSER.nSERIAL)) player->PlayerStateSetting(seat.nISPLAYER);
-    // Only now is it known who plays.
+    // This mission shows a heart at each player's seat, and only now is it known who plays.
     if (Mission::Instance->is_Multi2()) Mission::Instance->set_MissionSuccess(-1, -1, kAtOnce);
     Start(StepProcess(GAME_STEP_ZIVIZED{state.nSTEP}, static_cast<float>(state.nTIME)));
     BringBackHands(state);

@@ -18,7 +18,7 @@ public:
     // Both show the heart, HeartAni with an animation. A multiplier of 0 hides it.
     void HeartAni(int multi);
     void SetHeart(int multi);
-    // Closes the heart and fades it out.
+    // Fades the heart out while its animation runs backwards.
     void HeartAniRev(float time);
     // Replaces the multiplier of a visible heart.
     void SetHeartMulti(int multi);

@@ -98,7 +98,7 @@ Routine Mission::Fly(Vec3 end, bool bFirst) {
     if (bFirst) heart->HeartAni(nMission_Multi);
 }
 
-// Uses the other one of the two hearts, because the last one still has to fade out.
+// Uses the two flying hearts in turn, because the last one still has to fade out.
 Routine Mission::FlyDuel(int to, bool opens) {
     const Ref<Heart> last = heartPanels[flyer_], heart = heartPanels[flyer_ ^= 1], from = pHeartDuel[to ^ 1],
                      there = pHeartDuel[to];

@@ -58,7 +58,7 @@ public:
     void SetCardNumAlpha(bool crescendo, float time);
     bool is_PassMark() const { return _bShow_PassMark; }
     void set_PassMark(bool bPass);
-    // Shows the penalty for keeping nearly all cards.
+    // Shows the penalty for having 11 or more cards left.
     void set13Penalty(float delay);
     // Gathers the seat's cards in a pile, and moves the penalty onto the photo.
     void HandCollecting(float time = 0.3f);
@@ -120,7 +120,7 @@ private:
 // Adds the show of a duel's winner. Its ribbon keeps clear of the sums in the middle of the table.
 class WinnerShow* AddDuelsWinner(Object* root);
 
-// The seats of one game's table, in that game's type.
+// The table's seats, as objects of the game's own class.
 template <class Player>
 struct PlayersOf {
     static inline std::array<Ref<Player>, ClimbingPositions::kSeats> players;

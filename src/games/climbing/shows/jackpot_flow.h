@@ -26,7 +26,7 @@ public:
     // Gives the aces in ClimbingState::jackpotAces their jackpot faces.
     void CheckAces();
 
-    // The cards were restored, so the next preview checks their faces again.
+    // Whether the next jackpot preview has to update the aces, because the table was restored.
     bool ReconnectCardSet = false;
     // Whether jackpots open without a show.
     bool bEnterPlay = false;

@@ -16,7 +16,7 @@ public:
     // Adds a bone to the chain and moves it there. Does nothing if the bone can't lie there.
     Running BoneAnimation(Card_37& bone, const BoneJoin& join, Way way);
     // Returns the number of the open place that the player means by dropping the bone at `at`, or by tapping there.
-    // Returns none if the bone doesn't fit at that place.
+    // Returns none if the bone was dropped on an end where it doesn't fit, or if it fits nowhere.
     std::optional<int> PlaceFor(const st37_BONE& bone, Vec2 at, bool dropped) const;
     // Whether the bone fits at an open end. Any bone may begin the chain.
     bool FitsSomewhere(const st37_BONE& bone) const;

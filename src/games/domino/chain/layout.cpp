@@ -60,7 +60,7 @@ bool ChainLayout::Lay(const BoneJoin& join) {
     if (!onto) return false;
     const auto at = static_cast<size_t>(onto - bones_.data());
     Side& side = SideOf(at, join.nHALF);
-    if ((side.bones.empty() ? 0 : side.bones.back()) != at) return false;  // a side is free only at its last bone
+    if ((side.bones.empty() ? 0 : side.bones.back()) != at) return false;  // a side grows only at its end
     LaidBone& last = bones_[at];
     const int touching = PipsOf(last.bone, join.nHALF);
     if (next.bone.nFIRST != touching && next.bone.nSECOND != touching) return false;
@@ -88,7 +88,7 @@ const LaidBone& ChainLayout::TwoInward(const Side& side) const {
 void ChainLayout::TurnCorner(Side& side, LaidBone& last, LaidBone& next) {
     const Vec2 along{side.along, 0}, up{0, side.up};
     ++side.corners;
-    if (next.IsDouble() && TwoInward(side).IsDouble()) {  // the double ends the row, and the next bone will stand on it
+    if (next.IsDouble() && TwoInward(side).IsDouble()) {  // the double ends the row, and the bone after it is upright
         next.at = last.at + along * (last.Reach(along) + kHalfWidth);
         next.joint = last.at + along * last.Reach(along);
         next.way = along;

@@ -24,7 +24,7 @@ public:
 
 private:
     TimeContainer deal_;                  // once this timer is cut short, all bones are due
-    float gap_, early_ = -Clock::Step();  // the current frame counts, as it does for every movement
+    float gap_, early_ = -Clock::Step();  // the current frame's time counts as passed, as it does for every movement
 };
 
 // Fills in what the server keeps secret: other players get as many unknown bones as the largest hand that was sent, or

@@ -45,7 +45,7 @@ public:
     }
     void HideHeart(float time);
     Vec3 HeartPos() const { return heart_->object->Position(); }
-    // Flies the winner's heart to this losing player. MissionEffON then shows the multiplier.
+    // Flies the winner's heart to this losing player. To show the multiplier afterwards, call MissionEffON.
     Routine cr_MissionMove(Vec3 from, int multi, float time);
     Routine MissionEffON(int multi, TimeContainer time);
 

@@ -12,7 +12,7 @@ struct HoldemState : TableState {
     int64_t l_callMoney = 0;     // what a call costs, as the server last sent it
     int64_t l_gamePotMoney = 0;  // the pot, without bets that still lie at the seats
     bool bPotCollect = false;    // whether the bets of the round have gone to the pot
-    bool bResultAni = false;     // whether the winners are being shown
+    bool bResultAni = false;     // set when the winning cards are shown, and reset by the final payout
     bool bTournament = false;
     bool bSpecialRule = false;
     int nRuleCardOption = 0;            // 1: a lifted card stays up until the next turn

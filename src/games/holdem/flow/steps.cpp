@@ -74,7 +74,8 @@ void GameMain_03::GameLight(bool on) {
     light_ = Start(RuvoCoroutines::AlphaChange(sprTableLight, sprTableLight->Alpha(), on, true, kSeconds));
 }
 
-// While the table waits for players there is no dealer's button, and the notice has to follow who comes and goes.
+// While the table waits for players, hides the dealer's button and updates the notice to the player, which depends on
+// who is there.
 void GameMain_03::Tick() {
     if (!Holdem().WaitsForPlayers()) return;
     hand_->ShowDealerMark(false);

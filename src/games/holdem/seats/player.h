@@ -10,7 +10,7 @@
 class Player_03 : public ChosenSeat {
 public:
     static inline std::vector<Ref<Player_03>> players;  // by seat number, the dealer last
-    // Returns null for an unknown number; never the dealer.
+    // Returns null for an unknown number. Never returns the dealer's place.
     static Player_03* FindBySerial(int serial);
     static Player_03* Me();
     static Player_03& Dealer() { return *players.back(); }
@@ -70,8 +70,8 @@ public:
     void HideJokboLabel() { sprJokboLabelBack->SetActive(false); }
 
     void SetTimerOnOff(bool onoff, float time = 0);
-    // Hides this player's money for a tournament, or shows it again. SetDeathMatchRebuyInCheck() marks a player who has
-    // bought in again.
+    // Hides this player's money before a tournament, or shows it again. SetDeathMatchRebuyInCheck() marks a player who
+    // has bought in again.
     void SetDeathMatch(bool bEnable);
     void SetDeathMatchRebuyInCheck(bool bCheck) { m_sprDMRebuyInCheck->object->SetActive(bCheck); }
 

@@ -34,7 +34,7 @@ void GameMain_TaiXiu::CheckGoldCancel() {
     EnableBet(bBet);
 }
 
-// Gives back bets without an answer, because the server doesn't answer a bet that it refuses.
+// Gives back unanswered bets, because the server doesn't answer a bet that it refuses.
 void GameMain_TaiXiu::RefuseUnanswered() {
     if (Unanswered() == 0) return;
     for (const BetPosition side : kind_.sides) SideOf(side).Refuse();

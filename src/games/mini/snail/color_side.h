@@ -11,7 +11,7 @@ public:
     int64_t total = 0;
     int betsSent = 0;  // counts the player's bets on this snail; a new round doesn't reset it
 
-    // Takes over the server's amounts.
+    // Sets the total and the player's own bet, as the server has them.
     void SetBets(int64_t all, int64_t own);
     void AddBet(int64_t money);
     // Sets the player's own bet. `taken` is false while the server has not answered.

@@ -6,7 +6,7 @@ namespace {
 const Vec3 kAtStart{-257, 9, -751}, kAtFinish{257, 9, -751}, kAll{0, 16, -1520};
 constexpr float kLens = 912;
 constexpr float kLastStretch = 614;  // distance from the start to the last stretch
-constexpr float kJoined = 2;         // seconds that a race joined late is ahead of the server's count
+constexpr float kJoined = 2;         // seconds added to the server's count when joining a running race
 
 struct Lane {
     BetPosition snail;

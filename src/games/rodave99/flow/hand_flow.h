@@ -42,7 +42,7 @@ private:
     };
     struct Bet {
         BTN_IDX_RODAVE99 button;
-        int64_t money, gap, amount, pot;  // money left, won or lost so far, this bet, and the whole pot
+        int64_t money, gap, amount, pot;  // money left, won or lost since joining, this bet, and the whole pot
         bool isBlind;
     };
     void Betting(PlayerUI& seat, const Bet& bet);

@@ -24,7 +24,7 @@ void PANEL_HISTORY::SetHistory(const R_39_HISTORYMSG& news) {
     if (object->ActiveSelf()) m_tlHistory->Refresh(lines_.size());
 }
 
-// The player's own lines stand out.
+// Lines that name the player stand out.
 void PANEL_HISTORY::OnOpen() {
     Open(true, true, TableLayer::kGuide);
     m_tlHistory->Fill(lines_.size(), [this](Row& row, int i) {

@@ -212,7 +212,7 @@ Routine GameMain_05::CardInfo(R_36_CARDINFO info) {
 
 void GameMain_05::HearJackpot() {
     Hear<R_JACKPOTPREVIEW<36>>(m_evtFuncDic, [this](const auto& preview) {
-        // The suits take part in a certain order, which is different for aces that already lie on the table.
+        // The aces get their jackpot faces suit by suit, in a different order if they already lie on the table.
         SetJackpotAces(Susun().jackpotAces, preview.nPER, std::array{1, 3, 2, 0});
         JackpotPlate::Instance->SetJackpotPreview(preview.szMSG);
         if (!std::exchange(Susun().ReconnectCardSet, false)) return;

@@ -22,7 +22,7 @@ public:
     bool Plays() const override { return IsPlay; }
 
     bool IsPlay = false, IsFailed = false;
-    bool m_bMaubinh = false;  // this player holds a special hand of all thirteen cards
+    bool m_bMaubinh = false;  // this player has shown a special hand of all thirteen cards
 
     Ref<NumSet_05> total;  // the money that the hand brings
     Ref<HandLabel_05> label;

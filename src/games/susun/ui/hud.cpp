@@ -36,7 +36,7 @@ void Panel_Chat_05::Build() {
     On<ArrangementSent>(&Panel_Chat_05::EmoticonBtnSet);
 }
 
-// Only the look changes, so that a tap can say why the chat can't be opened.
+// Changes only the look of the chat button, so that a tap can say why the chat can't be opened.
 void Panel_Chat_05::OnFrame() {
     const char* look = Susun().MobileChat ? "BTN_CHAT_OFF" : "BTN_CHAT";
     m_pChatBtn->SetSprites(look, look, look, "BTN_CHAT_OFF");
@@ -167,7 +167,7 @@ void UIManager_05::EnableRuleChecker(const OrderChecked& checked) {
     marked_ = true;
     for (int line = 0; line < kLines; ++line) {
         m_RuleSet[line]->SetSprite(order_.right[line] ? "LABEL_O" : "LABEL_X");
-        // These texts name the ranks, from the highest down to the high card.
+        // The texts that name the ranks go from the highest down to the high card.
         constexpr int kHighCard = static_cast<int>(LTEXTHOLDEMIDX::T_JOKBO_TOP);
         names_[line]->SetText(TextOf(static_cast<LTEXTHOLDEMIDX>(kHighCard - order_.ranks[line])));
         names_[line]->SetTint(order_.right[line] ? Style::kIvory : Color::Hex(0xFF9D7A));

@@ -79,7 +79,7 @@ void RoomController::SeatPlayer(const SeatedPlayer& player) {
     seat->MoveUserPanel(!player.id.empty());
 }
 
-// If a player comes from outside, `from` can name no seat, the new seat or, as an empty record, seat 0.
+// For a player who comes from outside, `from` means nothing: it may be the new seat or, if it is empty, seat 0.
 void RoomController::MoveChair(int nextState, const SeatedPlayer& from, const SeatedPlayer& to) {
     TableSeat* seat = Seats::BySerial(to.serial);
     const bool sits = nextState > static_cast<int>(USERSTATE::US_OBSERVER);

@@ -98,7 +98,7 @@ void RoomTable::EndStay() {
 
 void RoomTable::Dismiss(const std::string& why) {
     constexpr int kGoes = 1;
-    leaving_ = true;  // so that the message about the lost connection doesn't cover this box
+    leaving_ = true;  // so that the message about the lost connection doesn't cover the reason
     RoomTable::EndStay();
     why.empty() ? ShowDisconnected() : ShowBox("", why, kGoes, kLobby);
 }

@@ -51,7 +51,7 @@ protected:
     virtual void ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) = 0;
 
     void _rec_Ping() { pingReqCheck = 0; }
-    // Called when the room doesn't let the player in.
+    // Called when the room reports a connection error while the table is open.
     virtual void _rec_ConnetError(const std::string& /*why*/) { Leave(); }
     // Ends the stay because a message of the room says so.
     virtual void SendAway(const std::string& why) { why.empty() ? Leave() : Dismiss(why); }

@@ -97,7 +97,7 @@ Routine JackpotPlate::CountUp(float showTime, float countTime) {
     co_await Seconds(showTime);
     sprJackMoneypad->SetSprite("PAD_GOLD_JACKPOT");
     Sparkle();
-    // A plate that travels has its sound on the way to the winner.
+    // A plate that travels makes this sound in PayOut instead.
     const bool seen = pMove->IsShown() && pMove->Alpha() > 0;
     if (!rules_.travels && seen && countTime > 0) Announce(TableCue::kJackpotSpring);
     const auto show = [this](int64_t money) { lbJackpotMoney->SetText(cGlobalFunctions::GetMoneyString(money)); };

@@ -9,7 +9,8 @@ void Hear(PacketHandlers& handlers, Take take) {
     handlers[static_cast<int>(Message::id)] = [take](ByteBuffer& body) { take(Parse<Message>(body)); };
 }
 
-// `Hear(handlers, this, &HandFlow_03::_rec_Betting);` The part has to outlive the handlers.
+// Registers a function of `part`: `Hear(handlers, this, &HandFlow_03::_rec_Betting);` The part has to outlive the
+// handlers.
 template <class Message, class Part>
 void Hear(PacketHandlers& handlers, Part* part, void (Part::*take)(const Message&)) {
     Hear<Message>(handlers, [=](const Message& message) { (part->*take)(message); });

@@ -18,7 +18,7 @@ public:
     static Vec2 GetOpenCardPos(int max, int posNum, int count, int order);
     static Vec2 GetCenterOpenCardPos(int count, int order);
 
-    // Moves an object evenly within its parent, and then calls `end`.
+    // Moves an object at a steady speed, and then calls `end`. The positions are relative to its parent.
     static Routine ObjCurveMove(Ref<Object> go, float time, Vec3 startPos, Vec3 EndPos, Call end = {});
 };
 using PositionManager_05 = SeatLayout;

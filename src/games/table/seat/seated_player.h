@@ -9,7 +9,7 @@ struct SeatedPlayer {
     // The player's money, and what the player won or lost since coming to the table.
     int64_t money = 0, gap = 0;
     bool exits = false, standsUp = false;  // is about to leave the table, or only the seat
-    bool hidden = false;                   // a tournament keeps the player's name and money secret
+    bool hidden = false;                   // a tournament hides the player's money, and at some tables the name
 
     SeatedPlayer() = default;
     template <int Server>

@@ -178,7 +178,8 @@ void TableSeat::ShowOutcome(int64_t amount, const std::string& word, float secon
     const Vec2 place = OutcomePlace(), from = place - shape_.at;
     const bool beside = std::abs(from.x) > kPad.x / 2, above = from.y > 0;
     outcome_->object->SetLocalPosition(place);
-    // Beside the photo the plate grows away from it, and above it away from the middle of the table, where cards lie.
+    // A plate beside the photo grows away from it. One above the photo grows away from the middle of the table, where
+    // cards lie.
     const float side = beside ? from.x : above ? sprUserPad->object->Position().x : 0;
     outcome_->grows = static_cast<float>((side > 0) - (side < 0));
     outcome_->Show(amount, word, seconds);

@@ -357,7 +357,7 @@ Routine DeathMatch::RollGiveUp(Ref<Label> label, int64_t from, int64_t to, float
     co_await RollMoney(label, from, to, 1);
 }
 
-// Books the money at once and shows it later, because the next hand may have begun by then.
+// Books the money at once, because the next hand may begin before the amount is shown.
 Routine DeathMatch::PayLater(Ref<TableSeat> seat, int64_t money, float wait, float time) {
     const int64_t before = std::exchange(seat->l_Money, money);
     co_await Seconds(wait);

@@ -28,7 +28,7 @@ void GameMain_02::Build() {
     On<HandDealt>(&GameMain_02::LogoStart);
 }
 
-// Also gives the guide the address of the rules, which comes with the button settings.
+// Lets the guide take the address of the rules from the button settings.
 void GameMain_02::HearTheEdges() {
     auto& buttons = m_evtFuncDic.at(static_cast<int>(R_41_BUTTONSET::id));
     buttons = [this, common = buttons](ByteBuffer& body) {

@@ -28,7 +28,7 @@ ResultPenalty& Board() { return *ResultPenalty::Instance; }
 // The player's own hand turns over within a quarter of a second, and is spread out right after that.
 SpreadPace PaceOf(float card) { return {card, 0.125f, 0}; }
 
-// Returns the player with more cards. A tie counts against the opponent.
+// Returns the player with more cards; in a tie, the opponent.
 Player_02& MostCards() {
     const auto& players = Player_02::players;
     return *players[players[0]->Hand().lHand.size() > players[2]->Hand().lHand.size() ? 0 : 2];

@@ -15,7 +15,8 @@ public:
     bool is_Regist(const CardList& cards) const override;
     bool NumCheck(const CardList& cards, PT_ZIVIZED pattern) const;
     void SetJokboList(const CardList& hand) override;
-    // Finds plays of three or more cards in the hand, the strongest kinds first.
+    // Finds plays of three or more cards in the hand, the strongest kinds first, and puts those of five cards into
+    // `jokboList`.
     std::vector<Cards> GetMostJokbo(const CardList& hand);
     // Fills m_vtResultCard with a play to suggest and returns its pattern; PT_NULL, and no cards, if there is none.
     PT_ZIVIZED GetAutoJokbo();
