@@ -27,7 +27,7 @@ MiniRound::MiniRound(PracticeServer& server, std::string code)
 
 void MiniRound::Start() { asio::co_spawn(server_.context, Course(), asio::detached); }
 
-// Waits as long as `Hurried(ms)` says, or for `ms` milliseconds if that is no time at all.
+// Waits as long as `Hurried(ms)` says. If a huge `hurry` makes that 0, waits `ms` milliseconds instead.
 asio::awaitable<void> MiniRound::Pause(int ms) {
     const auto wait = server_.Hurried(ms);
     timer_.expires_after(wait.count() > 0 ? wait : std::chrono::microseconds(ms * 1000));

@@ -15,8 +15,9 @@ inline const char* WithoutPhoto(int sex) {
     return sex == kServiceSex ? "Textures/APP_ICON" : sex == 1 ? "Textures/PROFILE_WOMAN" : "Textures/PROFILE_MAN";
 }
 
-// Announced to ask for the photo with this name, which is shown in `picture` if and when it arrives. A later request of
-// the same kind for the same picture replaces this one; without a name, it only cancels this one.
+// Announced to ask for the photo with this name, which is shown in `picture` if and when it arrives. A later request
+// for the same picture replaces this one, except that one for an enlarged photo replaces only another such. Without a
+// name, it only cancels.
 struct PhotoWanted {
     Ref<Picture> picture;
     std::string name;

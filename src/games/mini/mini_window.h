@@ -71,7 +71,8 @@ protected:
     // `money` is the player's balance.
     void SetPlayer(const std::string& nick, int64_t round, int64_t money);
 
-    // Returns what the player can still bet. Bets that the server has not answered yet count as spent, in both games.
+    // Returns the gold that the player has left for bets. Bets that the server has not answered yet count as spent, in
+    // both games.
     int64_t Available() const;
     virtual int64_t Unanswered() const = 0;
     void ThrowCoins(Vec2 to);

@@ -35,7 +35,7 @@ public:
     // On Android, deletes the pages' cookies if a page was opened in this run, so that nobody stays signed in there.
     static void JavaCookieReset();
 
-    // Opens the phone's photos or camera for the player `id`.
+    // The first opens the phone's photos, the second its camera, both for the player `id`.
     static void JavaSelectPicture(const std::string& id) { activity("GetPictureUri", id); }
     static void JavaTakePhotoAction(const std::string& id) { activity("doTakePhotoAction", id); }
     // Opens another of the service's apps, or its page in the store if the app can't be opened.

@@ -12,7 +12,8 @@ public:
     static inline Ref<Rodave99GameMain> Instance;
 
     Rodave99GameMain();
-    // Reads the rules of the room that the player has entered. Call this before the seats are built.
+    // Resets the table's state, and reads the rules of the room that the player has entered. Call this before the seats
+    // are built.
     static void ReadRoom();
     void OnStart() override;
 

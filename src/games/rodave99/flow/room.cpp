@@ -117,7 +117,7 @@ void Rodave99GameMain::SetUserListFixMove(bool wander) {
     ShowFreeSeats();
 }
 
-// A player who is away keeps the seat.
+// A disconnected player keeps the seat.
 void Rodave99GameMain::SeatPlayer(const SeatedPlayer& player) {
     Rodave99().bChairsTold = true;
     PlayerUI* seat = PlayerUI::At(player.serial);

@@ -28,7 +28,7 @@ public:
 
     void DisConnectGotoLobby();
     // Shows a text of the server: types 1 and 3 in the ticker, any other type in a box. In the ticker, a `ScrollKind`
-    // of 1, 10 or 11 adds marks of quests to the text; 0 adds none.
+    // of 1, 10 or 11 adds marks of quests to the text, and 0 adds none; with any other value nothing is shown.
     void MsgViewer(int pTtpe, const std::string& msg, const std::string& title, int time, int ScrollKind);
 
     void OnCreate() override;
