@@ -1,4 +1,4 @@
-// Pictures for lists, the rules and reward windows.
+// Pictures for lists, windows and photos.
 #include <algorithm>
 #include <cmath>
 #include <sstream>

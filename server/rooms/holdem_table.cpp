@@ -492,7 +492,7 @@ void HoldemRoom::SendBooking() {
     if (booked_ != BTN_MAX) Send(R_BET_BOOKING<38>{static_cast<int>(booked_), 1});
 }
 
-// Ends the booking at the end of a betting round.
+// Forgets the action that the player has chosen in advance, because it counts only for one betting round.
 void HoldemRoom::EndBooking() {
     booked_ = BTN_MAX;
     if (InHand())

@@ -38,7 +38,7 @@ public:
 
     // Returns whether these can be an id and a password. If not, the ticker says why.
     static bool CheckLogin(const std::string& strID, const std::string& strPW);
-    // Signs in. Stores the id for the next start, and except on a desktop also the password.
+    // Signs in. On a phone, the next start can then sign in by itself.
     static void SignIn(const std::string& strID, const std::string& strPW);
     static void OnCallLogin(const std::string& strID, const std::string& strPW);
 

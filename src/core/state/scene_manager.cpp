@@ -42,8 +42,8 @@ Routine cSceneManager::SceneLoadSequence(float fFadeSpeed, std::string sceneName
     loadDone = true;
     Tesvane::UIUtility::WidgetSet();
     Resources::LetGoUnseen();
-    // The loading time counts as the length of the next frame. The fade waits until that frame is over, otherwise a
-    // short fade would be skipped.
+    // The loading time makes the next frame long. The fade waits until that frame is over, otherwise a short fade would
+    // be skipped.
     co_await NextFrame();
     co_await NextFrame();
     co_await Fade(1, 0, fFadeSpeed);

@@ -78,7 +78,7 @@ public:
     static inline bool _bCompleteGetURL = false, _bIsCompleteGetFacebookRewardInfos = false,
                        _bIsCompleteGetGameInfos = false, _bIsCompleteCheckVersion = false;
 
-    // Returns a page's address; empty before the configuration page was read, and for a page without an address.
+    // Returns a page's address, which is empty or only a path if the configuration page did not name its site.
     static std::string Get_UrlStatic(WEBURL eUrl) { return GetURL(static_cast<int>(eUrl)); }
     std::string Get_Url(WEBURL eUrl) const { return Get_UrlStatic(eUrl); }
     static std::string GetURL(int nURL);

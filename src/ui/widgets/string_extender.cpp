@@ -16,7 +16,8 @@ constexpr size_t kLong = 7;  // from this length on, a label that is not centred
 
 std::optional<int64_t> Read(std::string text) {
     std::erase_if(text, [](char c) { return c == 'S' || c == ' ' || c == ','; });
-    // Replaces the G by zeros, so that two digits of silver follow the gold: "1G5" becomes "105".
+    // Replaces the G by as many zeros as are missing, so that two digits of silver follow the gold: "1G5" becomes
+    // "105".
     if (const size_t gold = text.find('G'); gold != text.npos)
         text.replace(gold, 1, std::string(2 - std::min<size_t>(2, text.size() - gold - 1), '0'));
     if (text.empty() || std::isalpha(static_cast<unsigned char>(text.back()))) return 0;

@@ -15,7 +15,7 @@ class MakeRoomPopup : public PopupBase {
 public:
     explicit MakeRoomPopup(const MakeRoomKind& kind) : kind_(kind) {}
     void Show(bool bShow, const R_00_SHOW_MAKEROOMFORM01& info);
-    // Takes the choices from the lobby.
+    // Offers the same choices as the lobby.
     void Show(bool bShow);
     void OnItemClick(ROOM_BUTTON_TYPE type, int nIdx);
     void OnOK();

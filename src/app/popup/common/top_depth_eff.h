@@ -15,7 +15,7 @@ class PANEL_TopDepthEff : public View {
 public:
     static inline Ref<PANEL_TopDepthEff> instance;
 
-    // While bReqMoneyEff is true, l_ReqMoneyEff keeps a balance that is to be shown later.
+    // While bReqMoneyEff is true, a new balance is kept in l_ReqMoneyEff instead of being shown.
     bool bReqMoneyEff = false;
     int64_t l_ReqMoneyEff = 0;
 

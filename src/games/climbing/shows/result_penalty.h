@@ -42,7 +42,7 @@ public:
     // Both multiply the count: by the number of cards that are left, or by 2 for a three of spades that was kept.
     Running startCountAni(int cardCnt, int playerIdx, const TimeContainer& t);
     Running SetLast3Spade(int playerIdx, const TimeContainer& t);
-    // Starts the count again at one.
+    // Sets the count back to 1.
     void SetRemainCardInfo();
     void ResultNumSet(int64_t resultMoney, float delay, float totalTime);
     // Both show the ante times the count, at once or counted up.

@@ -93,7 +93,7 @@ void HandFlow_39::_rec_Divide(const R_39_DIVIDE& deal) {
     StartDeal(std::move(dealt));
 }
 
-// The server sends the whole hands, so only bones that are new in them are dealt.
+// The server sends whole hands, so only bones that are new in them are dealt.
 void HandFlow_39::_rec_CardADD(const R_39_CARDADD& add) {
     FinishDeal();
     std::vector<Dealt> dealt;

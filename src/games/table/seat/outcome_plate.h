@@ -11,7 +11,7 @@ public:
     bool withSilver = false;  // shows silver in all amounts below 10,000 gold, not only in small ones
     float grows = 0;          // where it grows: 1 to the right, -1 to the left, 0 to both sides
 
-    // Counts from the previous amount to the new one, in `seconds`.
+    // Counts from the previous amount to the new one, in `seconds`. An amount of 0 hides the plate.
     void Show(int64_t amount, const std::string& word = {}, float seconds = 0);
     void Hide();
     bool IsShown() const { return plate_->object->ActiveSelf(); }

@@ -12,7 +12,7 @@ public:
 
     // Both leave the play that they pick in m_vtResultCard, which is empty after PT_NULL. _checkFiveCard picks a play
     // of five cards, and updates jokboList if the hand has as many; what it finds depends on the order of the hand.
-    // Get_auto_jokbo looks for a play to which the raised cards may belong.
+    // Get_auto_jokbo picks a play, which need not contain the raised cards.
     PT_ZIVIZED _checkFiveCard(const CardList& hand);
     PT_ZIVIZED Get_auto_jokbo(const CardList& cards);
 
