@@ -1,5 +1,5 @@
 #pragma once
 #include <filesystem>
 
-// Puts finished pictures into the archives that the client downloads, and lists the archives with version 1.
+// Puts finished pictures into the archives that the client downloads, and lists the archives.
 void WriteBundles(const std::filesystem::path& out);

@@ -89,7 +89,7 @@ public:
     const Options options;
     const std::filesystem::path& data = options.data;
     std::map<std::string, Player> players;
-    // The web pages share one language, because most requests don't say who reads them.
+    // The web pages share one language, because some requests don't say who reads them.
     int language = 0;
     ServiceBook services;
     Tournaments tournaments;

@@ -15,7 +15,7 @@ struct Circle {
     std::optional<std::string> status;  // the status message; none until the player writes one
     R_00_REF_OPTION01 options{.nNEWNOTICE = 1, .nRECEIVEMESSAGE = 1, .nRECEIVEINVITE = 1, .nRECEIVEPUSH = 1};
     int presentsToday = 0;
-    int unread = 0;  // number of messages not read yet
+    int unread = 0;  // messages written since the player last asked for the list
     int lastMessage = 0;
 
     Circle();

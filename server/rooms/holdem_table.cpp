@@ -460,7 +460,7 @@ void HoldemRoom::SendTurn() {
     turn.lBTNS = {Enabled(BTN_FOLD), Enabled(call > 0 ? BTN_CALL : BTN_CHECK, call),
                   Enabled(BTN_RAISE, 0, who.stack > call)};
     const int64_t least = hand_->LeastRaise(), pot = std::max(hand_->pot, Ante());
-    constexpr int64_t kMostCells = 20, kGold = 100;  // at most 20 steps of the raise slider, each in whole gold
+    constexpr int64_t kMostCells = 20, kGold = 100;  // at most 20 steps of the raise slider, in whole gold
     const int64_t range = who.stack - least, cells = std::clamp<int64_t>(range / kGold, 1, kMostCells);
     turn.stRAISE = {.stBUYIN_MONEY = who.stack,
                     .stRAISE_MONEY = least,

@@ -18,7 +18,7 @@ public:
     // The antes that `seat` wins from `other` in a line; below 0 if it loses. Special hands take no part in this.
     int LineWon(int seat, int other, int line) const;
     bool Scoops(int seat, int other) const;
-    // Returns the special hand that the arrangement makes: 1 is a dragon, 3 three flushes, 4 three straights, 5 six
+    // Returns the special hand that the arrangement counts as: 1 is a dragon, 3 three flushes, 4 three straights, 5 six
     // pairs, and 0 none.
     int SpecialOf(int seat) const;
     // Returns how many antes a special hand brings from each opponent.

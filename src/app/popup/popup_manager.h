@@ -38,7 +38,7 @@ public:
     // Hides the walls of all windows but the top one. With `bEnable` it also shows the wall of the top one.
     void SetWallScreen(bool bEnable);
 
-    // Queues a notice. Notices are shown one after another.
+    // Queues a notice, because they are shown one after another.
     void AddSystemMessage(R_00_SHOW_NOTICEMSG01 info);
     // Closes the notice on screen, does what it asks for, and shows the next one.
     void DeleteSystemMessage();

@@ -88,7 +88,7 @@ public:
     static std::optional<std::string> FindText(std::string_view name);
 
     // Adds an atlas. It replaces an atlas of the same name, even where that is being shown. Returns null and changes
-    // nothing if the new one can't be read.
+    // nothing if the new one is no atlas.
     static Atlas* AddAtlas(std::string name, std::string_view json, std::string png);
     // The same for a texture, except that widgets which show the earlier one keep it.
     static Texture* AddTexture(std::string_view name, std::string png);

@@ -2,7 +2,8 @@
 #include <cstdint>
 #include <string>
 
-// Formats amounts for places with little room, as each table writes them. Digits are cut off, never rounded.
+// Formats amounts, which are usually above 0, for places with little room, as each table writes them. Digits are cut
+// off, never rounded.
 namespace ShortMoney {
 
 enum class Table { kZivized, kHoldem, kSusun, kDomino, kTienLen };

@@ -5,8 +5,8 @@
 
 enum class MSTEP { READY, R_TO_A, APPEAR, START_WAIT, START, ING, I_TO_E, END, OTHERJOIN };
 
-// The mission of the hand, usually a certain play. The latest player to make it holds the heart, which multiplies what
-// that player wins.
+// The mission of the hand. Usually it is a certain play, and the latest player to make it holds the heart, which
+// multiplies what that player wins.
 class Mission : public View {
 public:
     static inline Ref<Mission> Instance;

@@ -27,7 +27,7 @@ struct HandShown {  // a special hand is open
 struct PotWon {
     int serial;
 };
-struct WinShown {  // the banner over this seat's bones has to go
+struct WinShown {  // asks to hide the name of the special hand over this seat's bones
     int serial;
 };
 

@@ -11,8 +11,8 @@ public:
     void SetJokboList(const CardList& hand) override;
 
     // Both leave the play that they pick in m_vtResultCard, which is empty after PT_NULL. _checkFiveCard picks a play
-    // of five cards, and updates jokboList if the hand has as many; what it finds depends on the order of the hand.
-    // Get_auto_jokbo picks a play, which need not contain the raised cards.
+    // of five cards, and updates jokboList if the hand has at least five cards; what it finds depends on the order of
+    // the hand. Get_auto_jokbo picks a play, which need not contain the raised cards.
     PT_ZIVIZED _checkFiveCard(const CardList& hand);
     PT_ZIVIZED Get_auto_jokbo(const CardList& cards);
 
