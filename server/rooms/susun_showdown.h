@@ -13,8 +13,8 @@ public:
         int64_t money = 0, gap = 0;  // money at the table, and won or lost since joining it
         int64_t total = 0;           // won or lost in this hand
     };
-    // Milliseconds for a line or the scoops, for a line with a hand that counts several times, and for the pause
-    // included at the end of a line.
+    // Milliseconds that a line or the scoops take, and that a line takes if a hand in it counts several times. Both
+    // include a pause of kBetween.
     static constexpr int kTime = 5000, kLongTime = 6500, kBetween = 400;
 
     // `hand` must live as long as this object, and its cards must not move any more.

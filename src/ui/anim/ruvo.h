@@ -9,7 +9,7 @@
 // Timed effects. Each function makes a routine, which the caller starts on one of its components:
 //     Start(RuvoCoroutines::AlphaChange(m_sprLogo, true, 0.3f, CALL(LogoAni)));
 // Most effects make a step at the end of each frame. An effect that is stopped makes no end call. With `crescendo` the
-// value goes from the first to the second, otherwise back; with `roop` it goes on endlessly.
+// value goes from the first given value to the second, otherwise back; with `roop` it goes on endlessly.
 class RuvoCoroutines : public Component {
 public:
     // Some effects start others on this component.

@@ -25,7 +25,7 @@ public:
 private:
     struct Row {
         std::vector<Ref<Toggle>> toggles;  // empty if this window doesn't show the row
-        std::vector<int64_t> values;       // antes, numbers of players or options
+        std::vector<int64_t> values;       // antes, player counts or options
         int64_t chosen = 0;
     };
     void BuildRow(ROOM_BUTTON_TYPE type, float y);

@@ -71,7 +71,7 @@ void JackpotFlow::_rec_ResultJackpot(const R_RESULTJACKPOT<40>& result) {
     SetAllJackpotPreview(false);
 }
 
-// Queues the show, because the amount is added to the hand's result.
+// Queues the show, so that the hand's result is shown first: the jackpot's amount is added to it.
 void JackpotFlow::_rec_SystemJackpot(const R_SYSTEMJACKPOT<40>& jackpot) {
     PacketQueue::Instance()->Enqueue([=, this] { PaySystemJackpot(jackpot); });
 }

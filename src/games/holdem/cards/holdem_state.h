@@ -11,7 +11,7 @@ struct HoldemState : TableState {
     int nSunPlayer = -1;         // the seat that the server last gave the dealer's button; -1 for none
     int64_t l_callMoney = 0;     // what a call costs, as the server last sent it
     int64_t l_gamePotMoney = 0;  // the pot, without bets that still lie at the seats
-    bool bPotCollect = false;    // set when the bets go to the pot, reset by the next action
+    bool bPotCollect = false;    // set when the bets go to the pot, until the next bet
     bool bResultAni = false;     // set when the winning cards are shown, and reset by the final payout
     bool bTournament = false;
     bool bSpecialRule = false;

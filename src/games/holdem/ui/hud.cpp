@@ -84,7 +84,7 @@ void UIManager_03::OnStart() {
     Refresh();
 }
 
-// Updates the notice that tells a player who isn't in a hand what to wait for, or how to join.
+// Updates the notice for a player who isn't in a hand.
 void UIManager_03::Refresh() {
     using enum LTEXTHOLDEMIDX;
     const HoldemState& table = Holdem();

@@ -23,7 +23,8 @@ protected:
     void Build() override;
     void Tick() override;
     bool FocusEndsShows() const override;
-    // Both first put back a card that is being dragged, because it could still be exchanged below the message box.
+    // Both first put back a dragged card and unmark a tapped one, because they could still be exchanged below the
+    // message box.
     void ShowDisconnected() override;
     void ShowBox(const std::string& title, const std::string& msg, int okAction, const std::string& scene) override;
     TableState& State() override { return Susun(); }

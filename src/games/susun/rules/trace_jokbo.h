@@ -21,8 +21,8 @@ public:
     static constexpr uint32_t kNoHand = 0x200000;
 
     uint32_t GetJokboScore(std::span<const int> cards);
-    // Whether this card of the hand valued last counts for its rank, like the two cards of a pair. In a hand without a
-    // rank, only the highest card counts.
+    // Whether this card counts for the rank of the hand that was valued last, like the two cards of a pair. In a hand
+    // without a rank, only the highest card counts.
     bool isHitCard(size_t pos) const { return pos < hitCards.size() && hitCards[pos]; }
     // Returns 1 for a dragon, 2 to 11 for the other special arrangements of 13 cards, and 0 for none.
     int GetSPJokboScore(std::span<const int> cards);
@@ -37,8 +37,8 @@ public:
     // end the suit of the third.
     static bool isBigAforTopCard(std::span<const int> cardA, std::span<const int> cardB);
 
-    // Returns how many cards of the hand valued last count for its rank. `cards` receives these cards first, sorted by
-    // number, and then the others in reverse order.
+    // Returns how many cards count for the rank of the hand that was valued last. `cards` receives these cards first,
+    // sorted by number, and then the others in reverse order.
     int GetHitCardsInfo(std::vector<int>& cards) const;
     // Sorts cards by number, beginning with the ace. In a run from ten to ace, the ace comes last.
     static void SortCardsTop(std::span<int> cards);
