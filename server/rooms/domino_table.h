@@ -39,7 +39,7 @@ private:
     int SendResult(int winner);
     int PayJackpot(int winner) override;
 
-    std::vector<int> chairs_;  // the client's number of each seat
+    std::vector<int> chairs_;  // the number by which the client knows each seat
     std::unique_ptr<DominoHand> hand_;
     std::vector<int64_t> won_;  // what each seat won or lost at the end of the hand; empty until it is settled
     int lead_ = -1;             // the seat that leads this hand or the next one; -1: still to be drawn

@@ -40,7 +40,7 @@ private:
     std::vector<int> Winners() const;
     int PayJackpot(int winner) override;
 
-    std::vector<int> chairs_;  // the client's number of each seat
+    std::vector<int> chairs_;  // the number by which the client knows each seat
     std::unique_ptr<SusunHand> hand_;
     std::unique_ptr<SusunShowdown> showdown_;
     GAME_STEP_05 step_ = GAME_STEP_05::IS_STOP;  // the current step, from which `Course` continues

@@ -84,7 +84,7 @@ private:
     Phase phase_ = Phase::kNone;
     int round_ = 0, played_ = 0, answers_ = 0;
     std::set<int> out_;          // seats that give up after this round, until they are free
-    std::set<int> answered_;     // seats that have answered the offer after this round
+    std::set<int> answered_;     // seats that have answered the offer to buy in again after this round
     std::map<int, int> bought_;  // how often each seat has bought in again
     std::optional<int> answer_;  // the player's answer: 0 gives up, 1 pays in gold, 2 in Pember
 };

@@ -14,7 +14,7 @@ class ServerLink : public FrameLink {
 public:
     using FrameLink::FrameLink;
 
-    // Connects, and waits for at most `limit`, including the look-up of the host's name. Returns none if there is no
+    // Connects, and waits for at most `limit`, including the look-up of the host's name. Returns null if there is no
     // connection by then.
     static std::shared_ptr<ServerLink> Open(const std::string& host, int port, std::chrono::milliseconds limit,
                                             PacketPool& pool);

@@ -15,7 +15,8 @@ public:
 };
 
 struct WCC {
-    // Calls `action` once a frame for the timer's seconds. The timer's progress `t` counts seconds here, not shares.
+    // Calls `action` once a frame for the timer's seconds. The timer's `t` counts seconds here, instead of going from 0
+    // to 1.
     static Routine KeepAction(std::function<void()> action, TimeContainer time);
 };
 

@@ -15,7 +15,7 @@ public:
     std::array<Ref<Object>, 3> m_objBestHand;
     std::array<Ref<Label>, 3> m_lbBestMoney, m_lbBestName;
     std::array<Ref<Sprite>, 3 * kCards> m_sprBestJokboCard;
-    std::array<Ref<Label>, kKinds> m_lbBestHandCount;  // the last kind first
+    std::array<Ref<Label>, kKinds> m_lbBestHandCount;  // by kind of hand, in the reverse of the server's order
     FIELD(Label, m_lbGameStatus);
 
     void Clear();

@@ -22,7 +22,7 @@ constexpr int kDealerState = 99;
 constexpr float kFade = 0.8f;
 constexpr Vec2 kSign{0, 60};  // on the upper edge of the photo, so that the face stays free
 constexpr TableSeat::Shape kShape{
-    .balloon = 60, .exitSign = kSign, .late = 3, .ownOutcome = Vec2{-113, -72}};  // ownOutcome: clear of other seats
+    .balloon = 60, .exitSign = kSign, .late = 3, .ownOutcome = Vec2{-113, -72}};  // ownOutcome: covers no other seat
 
 }  // namespace
 

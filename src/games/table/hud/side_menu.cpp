@@ -36,7 +36,7 @@ void SideMenu::Build() {
     menuBtn = IconAt({}, "BTN_TOGGLE", CALL(OnMenu), {}, "Table");
     menuBtn->object->Get<Sprite>()->SetDepth(kOnTop);
     menuBtn->object->Get<Collider>()->SetDepth(kOnTop);
-    // Inside the menu's button, so that a server that hides it hides the whole menu.
+    // Inside the menu's button, so that a server that hides the button hides the whole menu.
     const auto in = In(menuBtn->object);
     plate_ = Image({}, "SEAT_PAD", {}, "Table");
     plate_->object->SetActive(false);

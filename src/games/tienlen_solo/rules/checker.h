@@ -10,9 +10,10 @@ public:
     void clear() override;
     void SetJokboList(const CardList& hand) override;
 
-    // Both leave the play that they pick in m_vtResultCard, which is empty after PT_NULL. _checkFiveCard picks a play
-    // of five cards, and updates jokboList if the hand has at least five cards; what it finds depends on the order of
-    // the hand. Get_auto_jokbo picks a play, which need not contain the raised cards.
+    // Both functions put the play that they pick into m_vtResultCard, or leave it empty if they return PT_NULL.
+    // _checkFiveCard looks for a play of five cards; what it finds depends on the order of the hand. It also updates
+    // jokboList, unless the hand has fewer than five cards. The play that Get_auto_jokbo picks need not contain the
+    // raised cards.
     PT_ZIVIZED _checkFiveCard(const CardList& hand);
     PT_ZIVIZED Get_auto_jokbo(const CardList& cards);
 

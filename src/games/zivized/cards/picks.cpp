@@ -3,7 +3,7 @@
 #include "games/zivized/cards/checker.h"
 #include "games/zivized/cards/hand_split.h"
 
-// Finds the plays in the player's hand, and the one to suggest for the table.
+// Finds the plays in the player's hand, and picks the one to suggest, depending on the play on the table.
 
 namespace {
 
