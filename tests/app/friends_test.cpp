@@ -46,7 +46,7 @@ struct FriendsTest : OnMainScreen {
     }
 };
 
-TEST_F(FriendsTest, ATabTurnsWhenItsListHasCome) {
+TEST_F(FriendsTest, TabOpensOnceItsListHasArrived) {
     EXPECT_TRUE(Reads("Friend2"));
     driver.Tap("OnTabFriends#2");
     server.Await<S_00_REQ_BLOCKLIST01>();
@@ -62,7 +62,7 @@ TEST_F(FriendsTest, ATabTurnsWhenItsListHasCome) {
     EXPECT_FALSE(Reads("Friend2"));
 }
 
-TEST_F(FriendsTest, TheServerChangesTheListOnShow) {
+TEST_F(FriendsTest, ServerMessagesUpdateTheOpenList) {
     EXPECT_EQ(Ask<S_00_REQ_DELFRIEND01>("OnDeleteFriend").szNICK, "Friend0");
     Tell(R_00_REF_DELFRIEND01{"Friend0"}, R_00_REF_DELFRIEND01{"Nobody"}, R_00_SUCC_USERBLOCK01{"Friend1"});
     EXPECT_FALSE(Reads("Friend0"));
@@ -143,7 +143,7 @@ TEST_F(FriendsTest, PhotoIsFetchedOncePerMessageNotPerRow) {
     cWWWManager::ClearInfos();
 }
 
-TEST_F(FriendsTest, TheNewMessageMarkGoesWithTheLastOne) {
+TEST_F(FriendsTest, NewMessageMarkShowsOnlyForUnseenMessages) {
     const auto mark = [this] { return window->m_sprNewMessage->Enabled(); };
     EXPECT_FALSE(mark());
     Tell(R_00_REF_MESSAGECOUNT01{2, 1});

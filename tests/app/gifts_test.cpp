@@ -20,7 +20,7 @@ struct GiftsTest : GoldStage {
     size_t Rows() const { return box->m_gridList->object->AllBelow<ItemGift>().size(); }
 };
 
-TEST_F(GiftsTest, AGiftIsReceivedOnceAndGoes) {
+TEST_F(GiftsTest, ReceivedGiftDisappearsFromTheList) {
     Open({}, {Gift(7), Gift(8, 9)});
     driver.Tap("m_objGiftButton#0");
     EXPECT_EQ(server.Await<S_00_REQ_RECEIVEGIFT01>().nGIFTIDX_L, 7);
@@ -115,7 +115,7 @@ TEST_F(GiftsTest, InvitationsReportTheirOutcome) {
     FB::Reset();
 }
 
-TEST_F(GiftsTest, TheirHistoryGrowsPageByPage) {
+TEST_F(GiftsTest, GiftHistoryGrowsPageByPage) {
     const auto page = [](int number) {
         return R_00_GIFTHISTORY01{number, 2, {{"Ayu", "whenever", 5'000}, {"Budi", "24-12-2026 10:00:00", 7'000}}};
     };

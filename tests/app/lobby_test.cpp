@@ -52,7 +52,7 @@ struct LobbyTest : SignedIn {
     }
 };
 
-TEST_F(LobbyTest, QuickEntriesStandInReverseAndLeadIntoARoom) {
+TEST_F(LobbyTest, QuickEntriesAreListedInReverseAndOpenARoom) {
     const auto& slots = lobby->entries;
     const R_00_REF_ANTECCUDATA01 antes{{{2, 50'000'000, 40}, {0, 1'250, 80}}};
     Announce(antes);
@@ -98,7 +98,7 @@ TEST_F(LobbyTest, LatestBalanceIsShownWhicheverMessageBringsIt) {
     expect(R_00_REF_MAINMYINFO01{.szNICK = "Ana", .nMYMONEY_L = 6'300}, "63G");
 }
 
-TEST_F(LobbyTest, ItsButtonsAskTheServer) {
+TEST_F(LobbyTest, LobbyButtonsSendTheirRequests) {
     EXPECT_EQ(Ask<S_00_REQ_USERINFO01>("OnMyPhotoClick").szNICK, "Ana");
     Ask<S_00_REQ_SHOPINFO01>("OnShop");
     Ask<S_00_REQ_REFRESHASSET01>("m_btnRefreshShop");
@@ -130,7 +130,7 @@ TEST_F(LobbyTest, FilterChoiceIsResetWhenItsListGetsShorter) {
     EXPECT_TRUE(driver.CanTap("OnOption2Btn"));
 }
 
-TEST_F(LobbyTest, TheChannelsShowThemselvesOnceAndCloseAgain) {
+TEST_F(LobbyTest, ChannelListOpensByItselfOnceAndCloses) {
     const auto& channels = *lobby->object->FirstBelow<cChannelButtonManager>();
     Announce(R_00_REF_CHLVCCUINFO01{{{1, 40}, {3, 75}}});
     Announce(R_00_REF_CHANNELLEVEL01{{{1, "", 1}, {2}, {3}, {4}, {7}, {8}, {9}}});
@@ -277,7 +277,7 @@ TEST_F(LobbyTest, RoomsAreFilteredSortedAndEntered) {
     EXPECT_FALSE(popup.object->Active());
 }
 
-TEST_F(LobbyTest, ARoomShowsWhoSitsThere) {
+TEST_F(LobbyTest, RoomListShowsPlayersAndFreeSeats) {
     auto& popup = OpenRooms({{.nROOMNO = 7,
                               .nOPTIONIDX = 1,
                               .nCURCOUNT = 2,
@@ -364,7 +364,7 @@ TEST_F(LobbyTest, FailedReconnectionIsReported) {
     EXPECT_TRUE(driver.CanTap("m_btnYes")) << "the message offers to try again";
 }
 
-TEST_F(LobbyTest, ItTalksAndLeavesWithTheBackKey) {
+TEST_F(LobbyTest, ChatWorksAndBackKeyLeavesTheLobby) {
     Device::platform = PlatformKind::kAndroid;
     auto& chat = *cChatManager::GetInstance();
     Announce(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, "Ana", std::string(40, 'a')});

@@ -37,7 +37,7 @@ struct SignUpTest : LoginStage {
     }
 };
 
-TEST_F(SignUpTest, TheFirstRuleThatIsBrokenDecides) {
+TEST_F(SignUpTest, FormReportsTheFirstBrokenRule) {
     const struct {
         const char *id, *password, *again, *email;
         int rule;
@@ -59,7 +59,7 @@ TEST_F(SignUpTest, TheFirstRuleThatIsBrokenDecides) {
     EXPECT_EQ(Sent("register_mobi.html"), "");
 }
 
-TEST_F(SignUpTest, TellsWhatBecameOfTheAccount) {
+TEST_F(SignUpTest, RegistrationResultIsExplained) {
     const std::pair<std::string, LTEXTUIIDX> answers[] = {{"", M_REGIST_ACCOUNT_RESULT_DEFAULT},
                                                           {Code("105"), M_REGIST_ACCOUNT_RESULT_105},
                                                           {Code("\"-3\""), M_REGIST_ACCOUNT_RESULT_105},
@@ -99,7 +99,7 @@ struct PasswordTest : LoginStage {
     }
 };
 
-TEST_F(PasswordTest, AForgottenOneIsSentToItsOwner) {
+TEST_F(PasswordTest, ForgottenPasswordIsSentByMail) {
     const std::tuple<int, std::string, LTEXTUIIDX> answers[] = {
         {0, Code("0"), M_SEND_PW_TO_EMAIL},
         {0, R"({"jsonrtn0":0,"jsonrtn1":""})", M_FIND_PASS_ERROR_EMAIL},
@@ -156,7 +156,7 @@ TEST_F(PasswordTest, NewPasswordIsSentInTheFormatOfItsPage) {
     EXPECT_TRUE(driver.CanTap("m_inputNewPassword"));
 }
 
-TEST_F(PasswordTest, ThePhoneSignsInWithTheNewOne) {
+TEST_F(PasswordTest, ChangedPasswordReplacesTheStoredOne) {
     const struct {
         std::string stored, reply, fresh, kept;
         int facebook;
@@ -225,7 +225,7 @@ TEST_F(FacebookTest, SignsInAndTriesAgainAtTheNextStart) {
     ExpectBox(M_FACEBOOK_NO_KEY, "m_btnClose");
 }
 
-TEST_F(FacebookTest, OnlyOneAnswerSignsIn) {
+TEST_F(FacebookTest, RepeatedOrLateAnswersCauseNoSecondSignIn) {
     Answer("getfbookkey.html", Code("\"key\""));
     const auto asked = [this] {
         return std::ranges::count_if(
@@ -254,7 +254,7 @@ TEST_F(FacebookTest, OnlyOneAnswerSignsIn) {
     }
 }
 
-TEST_F(FacebookTest, AHandedOverSignInNeedsIdAndPassword) {
+TEST_F(FacebookTest, ExternalSignInNeedsAccountAndSessionKey) {
     OpenLogin();
     auto& login = *cLoginInterface::GetInstance();
     for (const char* text : {"", "1", "account", "account|", "|SESSION"}) {

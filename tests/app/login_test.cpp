@@ -31,7 +31,7 @@ TEST_F(LoginRoadTest, ANewPlayerSignsUpAndIsSignedInAtTheNextStart) {
 
 struct LoginTest : LoginStage {};
 
-TEST_F(LoginTest, TheBackKeyClosesWindowsAndThenAsks) {
+TEST_F(LoginTest, BackKeyClosesWindowsThenAsksBeforeQuitting) {
     OpenLogin();
     driver.Tap("OnSignUp");
     driver.Run(0.5);
@@ -99,7 +99,7 @@ TEST_F(LoginTest, WithoutRoomForBundlesThePlayerIsToldAndMayGoOn) {
     EXPECT_TRUE(Told(M_NOTHING_KEPT));
 }
 
-TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
+TEST_F(LoginTest, RetryResumesLoadingAtTheFailedStep) {
     Answer("getversion.html", "");
     StartClient();
     driver.Wait("m_btnYes", kPatience);
@@ -158,7 +158,7 @@ TEST_F(LoginTest, LoadingGoesOnWhereItWasStopped) {
     for (int i = 0; i < 2; ++i) ExpectBox(M_WANT_RETRY);  // the question comes back as long as there is no server
 }
 
-TEST_F(LoginTest, TellsWhatIsWrongWithTheInputsAndSendsNothing) {
+TEST_F(LoginTest, InvalidInputsAreExplainedAndNotSent) {
     EXPECT_TRUE(PANEL_SignUp::textCheck("123") && PANEL_SignUp::textCheck("abc") && !PANEL_SignUp::textCheck("a1"));
     for (const char* no : {"", "a@b", "a@@b.c", "a b@c.d", "a@b.c.d.e"})
         EXPECT_FALSE(PANEL_FindPassword::emailCheck(no));
@@ -177,7 +177,7 @@ TEST_F(LoginTest, TellsWhatIsWrongWithTheInputsAndSendsNothing) {
     EXPECT_EQ(Sent("login_kelvo_proc.html"), "");
 }
 
-TEST_F(LoginTest, ARefusalBringsItsReasonAndTheButtonsBack) {
+TEST_F(LoginTest, RefusedSignInIsExplainedAndCanBeRepeated) {
     OpenLogin();
     const std::pair<const char*, LTEXTUIIDX> refusals[] = {{R"("1","jsonrtn1":"")", M_LOGIN_ERROR_1},
                                                            {R"("2","jsonrtn1":"x")", M_LOGIN_ERROR_2},
@@ -194,7 +194,7 @@ TEST_F(LoginTest, ARefusalBringsItsReasonAndTheButtonsBack) {
               "userid=a%252Bb&passwd=p%26w&ccode=C1&gversion=C1.1.0.1&platform=ANDROID&gcode=41&deviceid=device");
 }
 
-TEST_F(LoginTest, AnUnreachableSignInIsSentAgain) {
+TEST_F(LoginTest, UnreachableServerOffersToSendTheSignInAgain) {
     OpenLogin();
     SignIn("player", "secret");
     driver.Wait("m_btnYes", kPatience);
@@ -205,7 +205,7 @@ TEST_F(LoginTest, AnUnreachableSignInIsSentAgain) {
     EXPECT_EQ(Sent("login_kelvo_proc.html"), sent);
 }
 
-TEST_F(LoginTest, TheMainServersAddressMayBeWithheldOrWrong) {
+TEST_F(LoginTest, MissingOrWrongServerAddressIsExplained) {
     GameSocket::connectLimit = std::chrono::seconds(1);
     Answer("login_kelvo_proc.html", kSignedIn);
     OpenLogin();

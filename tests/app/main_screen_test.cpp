@@ -279,7 +279,7 @@ TEST_F(MainScreenTest, OtherAppsLeadToTheirPagesInTheStore) {
         << "a single link is at the right edge, too";
 }
 
-TEST_F(MainScreenTest, TheHostessSpeaksAndTiresOfTaps) {
+TEST_F(MainScreenTest, HostessSpeaksAndIgnoresTooManyTaps) {
     auto& hostess = *cDoruManager::GetInstance();
     server.Send(R_00_SHOW_DORUSPEAKING01{2, "unheard", 0});
     Answered();
@@ -317,7 +317,7 @@ TEST_F(MainScreenTest, GoodbyeNoticeEndsOnlyTheCurrentConnection) {
     EXPECT_TRUE(GameSocket::isActive);
 }
 
-TEST_F(MainScreenTest, AnAppWithOneGameLeadsIntoIt) {
+TEST_F(MainScreenTest, SingleGameAppOpensTheLobbyOfItsGame) {
     World::AddScene("Main", [] { BuildMainScene(PalunBranch::eIndependentNames::Zivized); });
     Load();
     EXPECT_EQ(Ask<S_00_REQ_ENTERGAME01>("EnterLobby").szGAMECODE, "41");

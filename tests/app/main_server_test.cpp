@@ -77,7 +77,7 @@ TEST_F(MainServerTest, ServerTextsAreInThePlayersLanguage) {
     EXPECT_TRUE(Ask<R_00_SHOW_NOTICEMSG01>(S_00_REQ_FBFRIENDREWARD01{}).empty()) << "the reward comes only once a day";
 }
 
-TEST_F(MainServerTest, TournamentWinnersAreThoseOfThisWeek) {
+TEST_F(MainServerTest, TournamentWinnersListCoversTheCurrentWeek) {
     Send(SignIn(SCENECODE::MAIN));
     const auto before = std::time(nullptr);
     const std::string week = Ask<R_00_REF_DMWINNERLIST01>(S_00_REQ_REF_DEATHMATCH01{.nBTNSTATE = 1}).at(0).szDATE;
@@ -94,7 +94,7 @@ TEST_F(MainServerTest, TournamentWinnersAreThoseOfThisWeek) {
 }
 
 // The tabs of the client's quest window show how many quests are completed.
-TEST_F(MainServerTest, AQuestIsCompletedWhetherItsRewardWasTakenOrNot) {
+TEST_F(MainServerTest, QuestStaysCompletedAfterItsRewardIsTaken) {
     Send(SignIn(SCENECODE::MAIN));
     OnThreadOf(server.context, [this] { server.players["ana"].holdings.spins = 0; });
     const auto ways = Ask<R_00_SHOW_FREEMONEYLINK01>(S_00_REQ_FREECHARGEFORM01{}).at(0).lLINKLIST;

@@ -13,7 +13,7 @@ using enum LTEXTUIIDX;
 
 using NewcomerTest = OnMainScreen;
 
-TEST_F(NewcomerTest, ANewPlayerIsNamedBeforeAnythingElse) {
+TEST_F(NewcomerTest, NewPlayerMustChooseANicknameFirst) {
     auto& window = *PANEL_SetNickName::GetInstance();
     Tell(R_00_SHOW_NICKNAMESET01{"Who are you?"});
     EXPECT_EQ(Text(window.m_lbGuide.get()), TextOf(SETNICKNAMEGUIDE));
@@ -75,7 +75,7 @@ TEST_F(NewcomerTest, CouponWindowStaysOpenUntilACodeIsAccepted) {
     EXPECT_FALSE(driver.CanTap("OnOK"));
 }
 
-TEST_F(NewcomerTest, AReviewIsAnsweredOnceHoweverTheQuestionGoes) {
+TEST_F(NewcomerTest, ReviewQuestionSendsExactlyOneAnswer) {
     const auto ask = [this] { Tell(R_00_SHOW_APPREVIEW01{"Do you like it?"}); };
     ask();
     Ask<S_00_REQ_APPREVIEWREWARD01>("OnReview");

@@ -68,7 +68,7 @@ TEST_F(OptionsTest, HelpOpensInTheBrowserWithoutTheSessionKey) {
     EXPECT_EQ(Device::lastAddress, "https://brand.example/id_member/member_eula.asp");
 }
 
-TEST_F(OptionsTest, SigningOutForgetsWhoWasHere) {
+TEST_F(OptionsTest, SigningOutDeletesTheStoredLogin) {
     Config::setString(CONFIGIDX::LOGIN_ID, "ana");
     Config::setString(CONFIGIDX::LOGIN_PASS, "secret");
     Config::setInt(CONFIGIDX::FACEBOOKLOGIN_BEFORE, 1);

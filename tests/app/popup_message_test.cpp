@@ -42,7 +42,7 @@ TEST_F(MessageBoxTest, ShowsTheButtonsOfItsType) {
     }
 }
 
-TEST_F(MessageBoxTest, TellsTheAnswerOnce) {
+TEST_F(MessageBoxTest, ReportsTheAnswerOnce) {
     Ask(YES_NO, false, "Sure");
     driver.Expect("m_btnYes", "Sure");
     driver.Tap("m_btnYes");
@@ -58,7 +58,7 @@ TEST_F(MessageBoxTest, TellsTheAnswerOnce) {
     EXPECT_THAT(answers, ElementsAre(QA_ACK::YES, QA_ACK::NONE, QA_ACK::NONE));
 }
 
-TEST_F(MessageBoxTest, SpeaksAnotherLanguageAtOnce) {
+TEST_F(MessageBoxTest, FollowsALanguageChangeAtOnce) {
     Ask(YES_NO, false, "Sure");
     LTEXTUI::Reset(1);
     driver.Expect("m_btnNo", "Tidak");
@@ -94,7 +94,7 @@ struct LoadingTest : PopupStage {
     bool Circle() const { return overlay->m_sprCircle->Enabled(); }
 };
 
-TEST_F(LoadingTest, ItsTimeRunsFromTheFirstShow) {
+TEST_F(LoadingTest, ShowingAgainDoesNotRestartTheTimeout) {
     int late = 0;
     overlay->EnableShowWithReturnFunc(LOADING_TYPE::ONLY_CIRCLE, [&] { ++late; });
     driver.Run(6);
@@ -119,7 +119,7 @@ TEST_F(LoadingTest, ItsTimeRunsFromTheFirstShow) {
     EXPECT_TRUE(overlay->IsLoadingActive());
 }
 
-TEST_F(LoadingTest, CoversEverythingEvenWhereItIsNotSeen) {
+TEST_F(LoadingTest, BlocksAnOpenWindowWithoutClosingIt) {
     auto* box = PANEL_MessageBox::g_Instance.get();
     box->Show(true, OK, "", "Text");
     driver.Run(0.5);
@@ -134,7 +134,7 @@ TEST_F(LoadingTest, CoversEverythingEvenWhereItIsNotSeen) {
     EXPECT_TRUE(driver.CanTap("m_btnOk"));
 }
 
-TEST_F(LoadingTest, AMessageLeavesTheCircleAsItWas) {
+TEST_F(LoadingTest, MessageNeitherShowsNorHidesTheCircle) {
     overlay->EnableShow(LOADING_TYPE::BLOCK_INPUT, true);
     overlay->EnableShow(LOADING_TYPE::MESSAGE_CIRCLE, true, "One");
     EXPECT_FALSE(Circle());
@@ -144,7 +144,7 @@ TEST_F(LoadingTest, AMessageLeavesTheCircleAsItWas) {
     EXPECT_EQ(overlay->m_lbMsg->Text(), "Two");
 }
 
-TEST_F(LoadingTest, HidesLaterUnlessItIsShownAnew) {
+TEST_F(LoadingTest, NewMessageOrShowCancelsAutoHide) {
     overlay->AutoHide(1);
     overlay->SetMessage("Words");
     driver.Run(2);

@@ -94,7 +94,7 @@ TEST_F(NoticeTest, LoadOnlyScenesThatAreKnown) {
     EXPECT_EQ(World::CurrentScene(), "Main");
 }
 
-TEST_F(NoticeTest, OpenPagesWhereTheAppRuns) {
+TEST_F(NoticeTest, OpenPagesInTheBrowserOrTheHostingPage) {
     Object::Make("pages")->Add<WebPages>();
     struct {
         OKBTNACTION action;
@@ -120,7 +120,7 @@ TEST_F(NoticeTest, OpenPagesWhereTheAppRuns) {
     }
 }
 
-TEST_F(NoticeTest, SignInAgainWhereTheServerIsGone) {
+TEST_F(NoticeTest, ReloginWithoutAConnectionFetchesTheAddress) {
     int asked = 0;
     SocketHooks::fetchAddress = [&] { ++asked; };
     Tell("Again", OKBTNACTION::RELOGIN);
@@ -131,7 +131,7 @@ TEST_F(NoticeTest, SignInAgainWhereTheServerIsGone) {
 
 struct ConnectionPopupTest : NoticeTest {};
 
-TEST_F(ConnectionPopupTest, TheLostConnectionAsksOnceInAScene) {
+TEST_F(ConnectionPopupTest, LostConnectionAsksAgainOnlyOnceAnswered) {
     auto* question = PANEL_PingDisconnect::Instance.get();
     EXPECT_FALSE(question->object->Active());
     auto* below = PANEL_MessageBox::GetInstance();
@@ -219,7 +219,7 @@ TEST_F(ConnectionPopupTest, ReconnectingForcesTheSignIn) {
     GameSocket::ClearDelayPacket();
 }
 
-TEST_F(ConnectionPopupTest, TheNetQuestionTellsItsAnswerOnce) {
+TEST_F(ConnectionPopupTest, ReconnectQuestionReportsItsAnswerOnce) {
     auto* box = PANEL_NetReconnector::g_Instance.get();
     std::vector<QA_ACK> answers;
     const auto hear = [&](QA_ACK ack) { answers.push_back(ack); };

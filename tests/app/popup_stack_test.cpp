@@ -70,7 +70,7 @@ TEST_F(PopupStackTest, EachWindowOpensAboveTheOthersAndOnlyTheTopOneHasAWall) {
     EXPECT_EQ(d->Place(), std::pair(-100, 0));
 }
 
-TEST_F(PopupStackTest, TheBackKeyAsksTheOldestWindow) {
+TEST_F(PopupStackTest, OldestWindowDecidesWhetherBackKeyCloses) {
     const auto& [nickname, other, third, unused] = windows;
     EXPECT_FALSE(PopupsTakeBackKey());
     nickname->Show(false, false);
@@ -115,7 +115,7 @@ TEST_F(PopupStackTest, NothingBelowCanBeTappedFromTheFirstFrameOn) {
     EXPECT_EQ(windows[0]->closed, 0);
 }
 
-TEST_F(PopupStackTest, ATapOnTheWallClosesWhereItMay) {
+TEST_F(PopupStackTest, WallTapClosesTheWindowOnlyIfAllowed) {
     windows[0]->Show(false);
     windows[1]->Show(true);
     driver.Run(0.5);
@@ -133,7 +133,7 @@ TEST_F(PopupStackTest, ATapOnTheWallClosesWhereItMay) {
     EXPECT_EQ(Shown(), "wW..");
 }
 
-TEST_F(PopupStackTest, ASceneTakesItsWindowsAlong) {
+TEST_F(PopupStackTest, SceneChangeEmptiesThePopupStack) {
     windows[0]->Show();
     windows[1]->Show();
     Load("Main");

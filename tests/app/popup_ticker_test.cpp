@@ -25,7 +25,7 @@ struct TickerTest : PopupStage {
     std::string Now() const { return ticker->IsEmpty() ? "" : ticker->m_lbMessage->Text(); }
 };
 
-TEST_F(TickerTest, AnImmediateLineIsTheNext) {
+TEST_F(TickerTest, ImmediateLineIsShownBeforeWaitingOnes) {
     ticker->ShowMessage("A", 1);
     ticker->ShowMessage("B", 0);
     ticker->ShowMessage("A", 9);
@@ -43,7 +43,7 @@ TEST_F(TickerTest, AnImmediateLineIsTheNext) {
     EXPECT_EQ(Now(), "A") << "the line stays for its new time";
 }
 
-TEST_F(TickerTest, AnAnswerTakesThePlaceOfTheOneBefore) {
+TEST_F(TickerTest, NewAnswerReplacesThePreviousOne) {
     ticker->ShowAnswer("Wrong", 2);
     ticker->ShowMessage("News", 1);
     driver.Run(1);
@@ -79,7 +79,7 @@ TEST_F(TickerTest, ConnectionEndsAfterItsGoodbyeLine) {
     EXPECT_EQ(ear->ended, 1);
 }
 
-TEST_F(TickerTest, ATapSendsALineAwayOnlyWhileItStands) {
+TEST_F(TickerTest, TapDismissesALineOnlyAfterItHasSlidIn) {
     ticker->ShowMessage("A", 60);
     driver.Run(kSlide / 2);
     driver.Tap("m_aniShow");
@@ -91,7 +91,7 @@ TEST_F(TickerTest, ATapSendsALineAwayOnlyWhileItStands) {
     EXPECT_FALSE(driver.CanTap("m_aniShow"));
 }
 
-TEST_F(TickerTest, ALineLeavesAnOpenWindowFree) {
+TEST_F(TickerTest, TickerMovesUpWhileAWindowIsOpen) {
     Load("Main");
     ticker = PANEL_ScrollMessage::g_Instance.get();
     ticker->ShowMessage("A", 60);
@@ -107,7 +107,7 @@ TEST_F(TickerTest, ALineLeavesAnOpenWindowFree) {
     EXPECT_EQ(height(), before);
 }
 
-TEST_F(TickerTest, AWinnerComesWithAPhoto) {
+TEST_F(TickerTest, WinnerLineHasItsOwnPlateAndPhoto) {
     struct Photos : Component {
         std::vector<std::string> wanted;
         void Want(const PhotoWanted& photo) { wanted.push_back(photo.name); }
@@ -179,7 +179,7 @@ TEST_F(GoldTest, ARollEndsOnTheExactAmount) {
     EXPECT_EQ(Shown(), cGlobalFunctions::GetMoneyString(2)) << "a count of zero seconds ends at once";
 }
 
-TEST_F(GoldTest, ANewerBalanceEndsTheCount) {
+TEST_F(GoldTest, NewBalanceStopsTheRunningCount) {
     gold->MoneyEff(1'000, 90'000, 1, purse->m_lbMoney);
     driver.Run(0.2);
     PANEL_TopDepthEff::ShowBalance(90'000);
@@ -211,7 +211,7 @@ TEST_F(GoldTest, TheLabelWaitsUntilTheGoldHasLanded) {
     EXPECT_EQ(Shown(), "old");
 }
 
-TEST_F(GoldTest, AScreenMayGoWhileGoldIsOnItsWay) {
+TEST_F(GoldTest, DestroyedTargetLeavesNoFlyingCoins) {
     gold->RewardAnimation(0, purse->m_lbMoney);
     driver.Run(0.5);
     purse->object->Destroy();

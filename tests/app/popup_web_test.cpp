@@ -55,7 +55,7 @@ TEST_F(WebPopupTest, ShowsPagesOneByOne) {
     EXPECT_FALSE(PopupsTakeBackKey());
 }
 
-TEST_F(WebPopupTest, APageThatWasTickedStaysAwayToday) {
+TEST_F(WebPopupTest, TickedPageStaysHiddenForTheDay) {
     Show({"NONE", "/a", "/b"});
     Close();
     Close(true);
@@ -81,7 +81,7 @@ TEST_F(WebPopupTest, APageThatWasTickedStaysAwayToday) {
     EXPECT_EQ(Path(), "/a");
 }
 
-TEST_F(WebPopupTest, OnlyTheHostThatWasOpenedAnswers) {
+TEST_F(WebPopupTest, PagesOfOtherHostsCannotSendAnAnswer) {
     Show({"/login"}, false, WebViewType::LOGIN_FACEBOOK);
     EXPECT_FALSE(driver.CanTap("B_CLOSE"));
     View()->Load("http://user@127.0.0.2:1/");
@@ -94,14 +94,14 @@ TEST_F(WebPopupTest, OnlyTheHostThatWasOpenedAnswers) {
     EXPECT_EQ(pages->GetViewType(), WebViewType::NONE);
 }
 
-TEST_F(WebPopupTest, OnAndroidThePhoneOpensPagesItself) {
+TEST_F(WebPopupTest, WebWindowStaysClosedOnAndroid) {
     Device::platform = PlatformKind::kAndroid;
     Show({"/a"});
     Device::platform = PlatformKind::kDesktop;
     EXPECT_FALSE(PANEL_WebView::IsEnableWindow());
 }
 
-TEST_F(WebPopupTest, ThePageCanBeWalkedThrough) {
+TEST_F(WebPopupTest, PreviousAndNextButtonsFollowTheHistory) {
     Show({"/a"});
     EXPECT_FALSE(driver.CanTap("B_PREVIOUS"));
     View()->Load(server.Address("/next"));

@@ -46,7 +46,7 @@ TEST_F(ProfileTest, OnlyThePlayersStatusIsEditableAndIsSentOnClosing) {
     EXPECT_EQ(Text(window->m_lbStateMessage.get()), TextOf(M_NO_STATUS_MESSAGE));
 }
 
-TEST_F(ProfileTest, GoldIsWrittenAsTheTablesWriteIt) {
+TEST_F(ProfileTest, GoldUsesTheSameFormatAsTheTables) {
     for (const auto& [money, written] : {std::pair{0, "0"}, {150, "1G 50S"}, {306'614, "3,066G"}}) {
         budi.nGAMEMONEY_L = money;
         R_00_REF_USERINFO_GAME02 records;
@@ -58,7 +58,7 @@ TEST_F(ProfileTest, GoldIsWrittenAsTheTablesWriteIt) {
     }
 }
 
-TEST_F(ProfileTest, AnswersAboutOthersLeaveTheCardAlone) {
+TEST_F(ProfileTest, AnswersAboutOtherPlayersDoNotChangeTheCard) {
     Tell(budi, R_00_SUCC_USERLIKE01{"Citra", 99}, R_00_SUCC_USERBLOCK01{"Citra"});
     EXPECT_EQ(Text(window->m_lbLikeCount.get()), "4");
     EXPECT_TRUE(window->m_btnBlock->Usable());
@@ -99,7 +99,7 @@ TEST_F(ProfileTest, ABlockedPlayerIsUnblockedFirst) {
     EXPECT_TRUE(PANEL_SendMessage::GetInstance()->IsShown());
 }
 
-TEST_F(ProfileTest, APresentGrowsUpToWhatThePlayerHasAndMaySend) {
+TEST_F(ProfileTest, PresentIsLimitedByBalanceAndAllowance) {
     Tell(R_00_SUCC_SENDGIFT01{});  // ignored by the card, because it isn't open
     Tell(R_00_SHOW_USERINFO_FRAME01{.szNICK = "Citra"}, budi);
     Ask<S_00_REQ_SENDGIFTFORM01>("OnTabProfile#2");

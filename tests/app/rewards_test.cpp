@@ -89,7 +89,7 @@ TEST_F(RewardsTest, DailyRewardShowsOnlyTheStepsTheServerSends) {
     EXPECT_TRUE(daily->object->ActiveSelf());
 }
 
-TEST_F(RewardsTest, TheArrowTellsWhatFreeGoldIsWon) {
+TEST_F(RewardsTest, FreeGoldDependsOnWhereTheArrowStops) {
     auto* dial = PANEL_FreeChallenger::GetInstance();
     Tell(R_00_SHOW_FREECHARGEFORM01{1, 1'000, 11'000, 200, 1, 0}, 1);
     driver.Tap("m_btnStop");
@@ -109,7 +109,7 @@ TEST_F(RewardsTest, TheArrowTellsWhatFreeGoldIsWon) {
     EXPECT_EQ(Balance(), kMoney + won);
 }
 
-TEST_F(RewardsTest, ARefusedTurnChangesNoBalance) {
+TEST_F(RewardsTest, RefusedSpinLeavesTheBalanceUnchanged) {
     auto* dial = PANEL_FreeChallenger::GetInstance();
     Tell(R_00_SHOW_FREECHARGEFORM01{1, 1'000, 11'000, 0, 1, 0}, 1);
     driver.Tap("m_btnStop");
@@ -139,14 +139,14 @@ TEST_F(RewardsTest, ARefusedTurnChangesNoBalance) {
     EXPECT_FALSE(dial->object->Get<AudioSource>()->IsPlaying());
 }
 
-TEST_F(RewardsTest, WaysToFreeGoldLeadWhereTheServerWants) {
+TEST_F(RewardsTest, TappingAFreeGoldOfferSendsItsNumber) {
     Tell(R_00_SHOW_FREEMONEYLINK01{"Ways", {{1, 4, "One", ""}, {1, 7, "Other", ""}}});
     driver.Tap("ReqLink#1");
     EXPECT_EQ(server.Await<S_00_REQ_FREEMONEYLINK01>().nLINKIDX, 7);
     EXPECT_FALSE(PANEL_FreeGoldGuide::GetInstance()->object->ActiveSelf());
 }
 
-TEST_F(RewardsTest, RewardsFollowEachOther) {
+TEST_F(RewardsTest, RewardsAreShownOneAfterAnother) {
     auto* popup = PANEL_Reward::GetInstance();
     const auto reward = [](const char* title, int delay, int after) {
         return R_00_SHOW_MONEYREWARD01{title, "", delay, 0, after - 1'000, 0, after};
@@ -203,7 +203,7 @@ struct QuestTest : GoldStage {
     }
 };
 
-TEST_F(QuestTest, IconsComeFromTheCode) {
+TEST_F(QuestTest, QuestCodeDeterminesTheIcons) {
     const auto icons = [](const char* code) {
         const auto [about, period] = ItemQuest::GetIcon(code);
         return about + " " + period;

@@ -79,7 +79,7 @@ TEST_F(SafeTest, ANewPasswordIsTypedTwice) {
     EXPECT_TRUE(PANEL_SafeSetPassword::GetInstance()->m_inputPassword->Value().empty());
 }
 
-TEST_F(SafeTest, ItOpensWithItsPassword) {
+TEST_F(SafeTest, SafeOpensOnlyWithTheRightPassword) {
     Tell(R_00_SHOW_INPUTSAFEPASS01{});
     driver.Tap("OnFindPassword");
     driver.Run(0.5);
@@ -96,7 +96,7 @@ TEST_F(SafeTest, ItOpensWithItsPassword) {
     server.Await<S_00_REQ_SAFEOPEN01>();
 }
 
-TEST_F(SafeTest, APasswordThatOthersCouldReadIsNotSent) {
+TEST_F(SafeTest, PasswordIsNotSentOverAnUnencryptedConnection) {
     cWWWManager::_listURLList.assign(40, "http://127.0.0.1.example.com/page");
     Tell(R_00_SHOW_SETSAFEPASS01{"Choose well."});
     for (const char* field : {"m_inputPassword", "m_inputConfirmPassword"}) Fill(field, "secret");
@@ -140,7 +140,7 @@ TEST_F(SafeTest, TappedAmountsAddUpForDepositOrWithdrawal) {
     EXPECT_FALSE(safe->object->ActiveSelf());
 }
 
-TEST_F(SafeTest, ItsHistoryGrowsPageByPage) {
+TEST_F(SafeTest, SafeHistoryGrowsPageByPage) {
     Open(100, 100);
     driver.Tap("OnHistoryTab");
     EXPECT_TRUE(safe->m_btnDeposit->object->Active());  // the first tab stays until the answer has come

@@ -125,7 +125,7 @@ TEST_F(ShopTest, GoodsAreSortedByAmountAndListedOnlyWhileOpen) {
     EXPECT_THAT(OnSale(), ElementsAre());
 }
 
-TEST_F(ShopTest, TabsAreAsManyAsTheServerNamesUpToThree) {
+TEST_F(ShopTest, ShopHasUpToThreeTabsNamedByTheServer) {
     struct Case {
         PlatformKind platform;
         int named;
@@ -163,7 +163,7 @@ TEST_F(ShopTest, GoodsShowTheirPriceAndBonus) {
 
 // `spelled` lists each picture with its distance from the first one, which lies at x = -35, and marks a lowered one
 // with `_`.
-TEST_F(ShopTest, AmountsAreSpelledInPictures) {
+TEST_F(ShopTest, AmountsAreShownAsPicturesOfDigits) {
     auto* digits = Object::Make("digits", World::Find("UI Root"))->Add<PriceDigits>(1);
     const auto spelled = [&](const std::string& amount, bool tail = false) {
         digits->Show(amount, tail);
@@ -178,7 +178,7 @@ TEST_F(ShopTest, AmountsAreSpelledInPictures) {
     EXPECT_EQ(spelled("10G5SS", true), "1@0 0@15 12_30 5_45 13_60 13_75 ");
 }
 
-TEST_F(ShopTest, ABalanceThatCannotBeReadIsAskedForFourTimes) {
+TEST_F(ShopTest, UnreadableBalanceIsRequestedFourTimes) {
     balance = "-5";
     Open();
     WaitFor([&] { return Pember() == "error"; });
@@ -333,7 +333,7 @@ TEST_F(ShopTest, LoadingCircleStaysWhileAPaymentIsChecked) {
     EXPECT_TRUE(driver.CanTap("btnOk")) << "the app offers to reconnect";
 }
 
-TEST_F(ShopTest, ThePiggyBankLeadsToTheShopWhereThereIsNoStore) {
+TEST_F(ShopTest, PiggyBankOpensTheShopIfThereIsNoStore) {
     auto* piggy = PANEL_SaveMoney::GetInstance();
     Tell(R_00_SHOW_MYFEEBUY01{.szNICK = "Ana", .nRECGOLDBONUS_L = 90'000, .nBONUSMULT = 3, .nBTN_BUY = 0});
     EXPECT_FALSE(driver.CanTap("m_btnSilver"));
@@ -356,7 +356,7 @@ TEST_F(ShopTest, ThePiggyBankLeadsToTheShopWhereThereIsNoStore) {
         << "the amount includes the bonus";
 }
 
-TEST_F(ShopTest, EachKindOfDeviceHasItsShop) {
+TEST_F(ShopTest, AndroidAndIosGetTheirOwnShop) {
     const auto before = Device::platform;
     for (const auto kind : {PlatformKind::kAndroid, PlatformKind::kIOS}) {
         Device::platform = kind;

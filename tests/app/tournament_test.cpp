@@ -22,7 +22,7 @@ struct TournamentTest : GoldStage {
     }
 };
 
-TEST_F(TournamentTest, ItsButtonCountsWithTheServerHoweverLongAFrameTakes) {
+TEST_F(TournamentTest, CountdownIsCorrectDespiteLongFrames) {
     MainThread::Post([] { Announce(R_00_REF_DEATHMATCHBTN01{.nBTNSTATE = 1, .nEND_SEC = 100}); });
     World::Frame(0.9);
     const auto* button = World::First<Btn_DMAni>();
@@ -54,7 +54,7 @@ TEST_F(TournamentTest, TournamentIsJoinedFromTheList) {
     EXPECT_FALSE(cGlobalInfos::IsDeathMatch());  // the next table may be an ordinary one
 }
 
-TEST_F(TournamentTest, GaugesTellHowManyPlay) {
+TEST_F(TournamentTest, GaugesShowTheNumberOfPlayers) {
     Tell(Matches({{.nBUYINMONEY_L = 5'000, .nBTN_JOINABLE = 1}}), 1);
     const std::pair<st00_DMCCU01, float> crowds[] = {
         {{.nANTE_L = 5'000, .nPART1 = 4, .nPART2 = 8, .nCURUSER = 1}, 0.125f},

@@ -138,7 +138,7 @@ TEST_F(CoreBundleTest, ADownloadCanBeCancelledOrFail) {
     EXPECT_EQ(Load(server.Address("/bad")), "+");
 }
 
-TEST_F(CoreBundleTest, TheHolderKeepsWhatEachGameHasLoaded) {
+TEST_F(CoreBundleTest, LoadedBundlesAreListedPerGame) {
     struct Session : Component {
         std::vector<std::string> atHand;
         void Hear(const AssetAtHand& asset) { atHand.push_back(asset.strGameCode); }

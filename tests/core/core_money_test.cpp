@@ -29,7 +29,7 @@ TEST_F(Money, ReadsAsGoldAndSilver) {
     for (const auto& [money, end, text] : counting) EXPECT_EQ(G::GetMoneyString(money, end), text);
 }
 
-TEST_F(Money, HasOtherTextsForPicturesAndPrices) {
+TEST_F(Money, UsesOtherFormatsForPicturesAndPrices) {
     const std::tuple<int64_t, bool, const char*, const char*> pictures[] = {{0, false, "0S", "0S"},
                                                                             {99, false, "99S", "99S"},
                                                                             {250, false, "2G50S", "2G"},
@@ -50,7 +50,7 @@ TEST_F(Money, HasOtherTextsForPicturesAndPrices) {
     EXPECT_EQ(G::GetObjectNumberToFormString(12345678), "12345678");
 }
 
-TEST_F(Money, TravelsInTwoHalves) {
+TEST_F(Money, SplitsIntoTwoNumbersAndBack) {
     for (int64_t money : {0L, 2'147'483'648L, 5'000'000'000L, 99'999'999'999L, -50'000'000L, -250'000'000L}) {
         const auto pair = G::HiLoMoneyConverter<st00_INT64>(money);
         EXPECT_EQ(G::HiLoMoneyConverter(pair), money);
@@ -60,7 +60,7 @@ TEST_F(Money, TravelsInTwoHalves) {
     EXPECT_EQ(G::HiLoMoneyConverter<st00_INT64>(-250'000'000).nHI, -2);
 }
 
-TEST_F(Money, LabelTextsTakeMarks) {
+TEST_F(Money, LabelTextsCanHaveStyleAndColour) {
     std::string text = "Ann";
     G::AddTextOption(text, Color{0.05f, 1, 0.5f}, true, true);
     EXPECT_EQ(text, "[b][0CFF7F]Ann[-][/b]");
@@ -86,7 +86,7 @@ TEST_F(Money, MailAddressesAreChecked) {
     EXPECT_FALSE(G::CheckSpecialChar("a-b@c.co"));
 }
 
-TEST_F(Money, ALabelCountsAndAlwaysArrives) {
+TEST_F(Money, InterruptedCountStillEndsOnItsAmount) {
     auto* counter = Object::Make("counter")->Add<G>();
     auto* first = Object::Make("first")->Add<Label>();
     auto* second = Object::Make("second")->Add<Label>();

@@ -33,7 +33,7 @@ struct CoreSceneTest : FreshDevice {
     }
 };
 
-TEST_F(CoreSceneTest, OfThreeScenesAskedForInARowOnlyTheLastComes) {
+TEST_F(CoreSceneTest, LastOfSeveralSceneRequestsWins) {
     EXPECT_TRUE(cSceneManager::LoadLevel("Main", 0.3f));
     Frames(3);
     EXPECT_TRUE(cSceneManager::LoadLevel("Lobby", 0.3f));
@@ -87,7 +87,7 @@ TEST_F(CoreSceneTest, APictureCoversTheScreenWhileTheSceneChanges) {
     EXPECT_EQ(curtain->opacity, 0);
 }
 
-TEST_F(CoreSceneTest, GroupsComeInOneAfterAnotherAndOnlyOnce) {
+TEST_F(CoreSceneTest, ItemGroupsSlideInOneAfterAnotherAndOnlyOnce) {
     struct Screen : Component {
         int ended = 0;
         void End() { ++ended; }
@@ -177,7 +177,7 @@ TEST_F(CoreScreenTest, TheLayoutFitsTheShapeOfTheScreen) {
     EXPECT_EQ(static_cast<int>(root->VisibleSize().y), 900);
 }
 
-TEST_F(CoreScreenTest, BarsKeepTheShapeThatTheSceneWasDrawnFor) {
+TEST_F(CoreScreenTest, BarsKeepTheScenesAspectRatio) {
     struct Case {
         Vec2 window, seen;
     };
@@ -223,7 +223,7 @@ TEST_F(CoreScreenTest, ATableGrowsWithATallScreen) {
     EXPECT_FALSE(scheduler->StopCoroutine(left));
 }
 
-TEST_F(CoreScreenTest, ServersAreToldThePlatformSoonAfterTheStart) {
+TEST_F(CoreScreenTest, PlatformCodeIsSetSoonAfterTheStart) {
     cGlobalInfos::SetPlatformCode(PLATFORMCODE::UNIDENTIFIED);
     Object::Make("second")->Add<cScreenMgr>();
     EXPECT_EQ(World::Find("second"), nullptr);

@@ -26,7 +26,7 @@ TEST_F(Settings, EachHasItsDefault) {
     for (const auto& [index, value] : texts) EXPECT_EQ(Config::getString(index), value) << index;
 }
 
-TEST_F(Settings, OutliveTheAppWhateverTheyHold) {
+TEST_F(Settings, KeepAnyValueAfterARestart) {
     Config::setInt(CONFIGIDX::LANGUAGE, 0);
     Config::setInt(CONFIGIDX::LOGINFAILED, -7);
     Config::setInt(CONFIGIDX::INTTYPE_MAX, 3);
@@ -40,7 +40,7 @@ TEST_F(Settings, OutliveTheAppWhateverTheyHold) {
     EXPECT_EQ(Config::getString(CONFIGIDX::GUIDE_URL), "\"x\"\n\\ é 한");
 }
 
-TEST_F(Settings, ChangedFromOutsideReadAsTheDefault) {
+TEST_F(Settings, TamperedValuesReadAsTheDefault) {
     const std::pair<const char*, DeviceStore::Value> changes[] = {
         {"LANGUAGE", 2}, {"LANGUAGE_encryption_check", "0"}, {"LANGUAGE_used_key", 5}, {"LANGUAGE_used_key", -1}};
     for (const auto& [key, value] : changes) {
@@ -109,7 +109,7 @@ std::string Launch(const std::string& more, const std::string& page = "https://p
            std::string(32, '0') + R"(", "partnerId": 12)" + more + "}";
 }
 
-TEST_F(Settings, TheLaunchFileSaysWhereToPlay) {
+TEST_F(Settings, LaunchFileSetsServerAndDevice) {
     Files::Replace(Files::data / "far.json", Launch(R"(, "platform": "android", "deviceModel": "X1")"));
     std::vector<std::string> arguments{"--data", Files::data / "own", "script", "--settings", Files::data / "far.json"};
     const auto device = Files::data;

@@ -91,7 +91,7 @@ TEST_F(State, ATableLogGoesIntoAFileOfItsOwn) {
     EXPECT_NE(Files::Read(files[0])->find("kept"), std::string::npos);
 }
 
-TEST_F(State, TheGeneralLogNeedsItsObject) {
+TEST_F(State, GeneralLogIsWrittenOnlyIfItsLoggerExists) {
     QZLogger::Log("lost");
     EXPECT_FALSE(std::filesystem::exists(Files::data / "logFiles.txt"));
     Object::Make("logger")->Add<QZLogger>();
@@ -127,7 +127,7 @@ TEST_F(State, TheNetworkIconsFollowTheDevice) {
     }
 }
 
-TEST_F(State, WebAnswersReadAsTexts) {
+TEST_F(State, JsonAnswersAreReadAsTexts) {
     EXPECT_EQ(PalunJson::ParseJson(R"({"b": 0, "a": "x", "c": true, "d": 1.5})"),
               (std::vector<std::string>{"0", "x", "true", "1.5"}));
     const auto answer = JsonText::Read(R"({"gamelist": [{"jsonrtn0": 41}, 7, {"jsonrtn0": "36"}], "jsonrtn0": -120})");
@@ -142,7 +142,7 @@ TEST_F(State, WebAnswersReadAsTexts) {
         EXPECT_FALSE(JsonText::Read(bad));
 }
 
-TEST_F(State, ItemsAreCutOutOfAText) {
+TEST_F(State, TaggedItemsAreReadFromAText) {
     using Items = LogicHelper::Items;
     const std::pair<const char*, std::optional<Items>> cases[] = {{"#a:one#b:skip#a:two", Items{"one", "two"}},
                                                                   {"#a:#a:x", Items{"x", std::nullopt}},

@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(Texts, ALineIsANumberAndAText) {
+TEST_F(Texts, TableLinesConsistOfNumberAndText) {
     Ship("LINES", "0,One\r\n\r\n\n7\tTwo, and, more\n2,,\t Three \\n next \n3\n4,,\n,5,Last");
     ASSERT_TRUE(LTEXTRODAVE99::Init("Text/LINES"));
     LTEXTRODAVE99::Reset(2);
@@ -36,7 +36,7 @@ TEST_F(Texts, ALineIsANumberAndAText) {
     EXPECT_EQ(lines.Get(same, -1), "");
 }
 
-TEST_F(Texts, AMissingTableIsEmptyUntilItIsThere) {
+TEST_F(Texts, MissingTableIsReadOnceAvailable) {
     constexpr TextSource late{{"Text/LATE", "Text/LATE_ID"}};
     TextLines lines;
     EXPECT_EQ(lines.Get(late, 0), "");
@@ -92,7 +92,7 @@ TEST_F(Texts, EveryTextExistsInEveryLanguage) {
 }
 
 // The language's number may come from a server.
-TEST_F(Texts, AnUnknownLanguageIsTheNearestKnownOne) {
+TEST_F(Texts, UnknownLanguageNumberMeansTheNearestOne) {
     const std::pair<int, const char*> cases[]{{-3, "eng"}, {0, "eng"}, {1, "indo"}, {200, "indo"}};
     for (const auto& [number, expected] : cases) {
         Config::setInt(CONFIGIDX::LANGUAGE, number);
@@ -174,7 +174,7 @@ TEST_F(Texts, TheFilterMasksListedWords) {
     EXPECT_EQ(Slang::Filter("xabcabc ABC a.bc"), "xOOOOOO ABC a.bc");
 }
 
-TEST_F(Texts, TheListsLeaveOrdinaryWordsAlone) {
+TEST_F(Texts, FilterDoesNotMaskOrdinaryWords) {
     EXPECT_TRUE(CSlangFilter::hasSlang("you IDIOT"));
     EXPECT_TRUE(CSlangFilter::hasSlang("dasar b-a-n-g-s-a-t"));
     EXPECT_TRUE(CSlangFilterName::hasSlang("GameMaster7"));

@@ -47,7 +47,7 @@ struct CoreWebTest : FreshDevice {
 
 constexpr auto kGoodPage = R"({"jsonrtn0":"0","jsonrtn2":"http://web.example","jsonrtn3":"http://photo.example"})";
 
-TEST_F(CoreWebTest, TheConfigurationPageTellsWhereThePagesAre) {
+TEST_F(CoreWebTest, ConfigurationPageSetsTheWebAddresses) {
     EXPECT_EQ(web->Get_Url(WEBURL::REQ_LOGIN), "");
     Object::Make("another")->Add<cWWWManager>();
     World::EndFrame();
@@ -65,7 +65,7 @@ TEST_F(CoreWebTest, TheConfigurationPageTellsWhereThePagesAre) {
     for (const auto& [url, address] : places) EXPECT_EQ(cWWWManager::Get_UrlStatic(url), address);
 }
 
-TEST_F(CoreWebTest, AServerThatIsNotUsableSaysWhy) {
+TEST_F(CoreWebTest, UnusableServerConfigurationIsExplained) {
     const auto noServer = "-" + LTEXTUI::get(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER);
     EXPECT_EQ(Configure("", "/missing"), noServer);
     EXPECT_EQ(Configure(R"({"jsonrtn0":"1","jsonrtn1":"Closed"})"), "-Closed");
@@ -94,7 +94,7 @@ TEST_F(CoreWebTest, AServerThatIsNotUsableSaysWhy) {
     EXPECT_EQ(Configure("", "/missing").front(), '+');
 }
 
-TEST_F(CoreWebTest, PagesAnswerWithTheirTextOrAPartOfIt) {
+TEST_F(CoreWebTest, RequestsReturnTheWholeAnswerOrOneField) {
     const auto at = server.Address("/page");
     EXPECT_EQ(Ask(web->StartDownloadURL(at, {}, Hear()), "all of it"), "+all of it");
     EXPECT_EQ(Ask(web->StartDownloadURL(server.Address("/missing"), {}, Hear())), "-HTTP 404");

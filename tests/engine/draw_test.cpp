@@ -92,7 +92,7 @@ TEST_F(DrawTest, WidgetsLieByDepthThenInTheOrderOfTheScene) {
     EXPECT_EQ(Order(), "a panel inB ");
 }
 
-TEST_F(DrawTest, AlphaMultipliesDown) {
+TEST_F(DrawTest, AlphaIncludesThatOfAllParents) {
     auto* outer = Make<Panel>("outer");
     auto* plate = Make<Widget>("plate", outer->object);
     auto* inner = Make<Panel>("inner", plate->object);
@@ -145,7 +145,7 @@ TEST(MarkupTest, MarksNestAndInvalidMarksStayText) {
     for (const auto& [text, told] : cases) EXPECT_EQ(Told(text), told) << text;
 }
 
-TEST_F(DrawTest, MeasuresAreRightAtOnce) {
+TEST_F(DrawTest, TextSizeIsUpdatedImmediately) {
     auto* label = Make<Label>("label");
     const auto width = [&](std::string_view text) {
         label->SetText(text);
@@ -508,7 +508,7 @@ TEST_F(PictureTest, PartialUpdatesGiveTheSamePictureAsAFullOne) {
     }
 }
 
-TEST_F(PictureTest, OnlyWhatLooksDifferentIsPainted) {
+TEST_F(PictureTest, OnlyChangedAreasArePainted) {
     Painter::PaintInPatches(true);
     Block("blue", {})->SetSize(1280, 720);
     Sprite* moving = Block("red", {-198, -2});

@@ -42,7 +42,7 @@ TEST_F(InputTest, ATapReachesTheTopmostAreaThatIsDrawn) {
     EXPECT_EQ(Hit({60, 0}), "");
 }
 
-TEST_F(InputTest, OnlyAPhoneStandsStillWhileItsWindowIsAway) {
+TEST_F(InputTest, MinimizingPausesTheAppOnlyOnAPhone) {
     struct Sleeper : Component {
         int pauses = 0;
         void OnPause(bool) override { ++pauses; }
@@ -60,7 +60,7 @@ TEST_F(InputTest, OnlyAPhoneStandsStillWhileItsWindowIsAway) {
     }
 }
 
-TEST_F(InputTest, ARayMeetsTheLowestZWhateverLiesAbove) {
+TEST_F(InputTest, NearestColliderHasTheLowestZInAnyLayer) {
     Collider* card = Area("card", {}, {100, 100}, Layer(1)->object);
     Area("popup", {}, {100, 100}, Layer(100)->object);
     card->object->SetLocalPosition({0, 0, -20});
@@ -94,7 +94,7 @@ TEST_F(InputTest, OnlyAPressAndReleaseOnOneAreaThatStayedOnIsAClick) {
     }
 }
 
-TEST_F(InputTest, AnAreaMayGoWhileItIsTouched) {
+TEST_F(InputTest, AreaCanBeDestroyedByItsOwnTouch) {
     Collider* button = Area("a");
     button->onPress = [&] { button->object->Destroy(); };
     button->onOver = [&] { button->onOver = nullptr; };
@@ -240,7 +240,7 @@ struct FieldTest : InputTest {
     }
 };
 
-TEST_F(FieldTest, TheWindowsMouseKeysAndClipboardWriteInIt) {
+TEST_F(FieldTest, MouseKeysAndClipboardWorkInAField) {
     const auto tell = [](SDL_Event event) {
         SDL_PushEvent(&event);
         Frame();
@@ -336,7 +336,7 @@ TEST_F(FieldTest, NextKeyReplacesTheSelection) {
     EXPECT_EQ(field->Value(), "xabc");
 }
 
-TEST_F(FieldTest, TheFocusGoesWithTheTouch) {
+TEST_F(FieldTest, TouchSetsAndRemovesTheFocus) {
     driver.Tap("field");
     EXPECT_EQ(InputField::Focused(), field);
     std::vector<std::string> submitted;

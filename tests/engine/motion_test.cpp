@@ -127,7 +127,7 @@ TEST_F(MotionTest, CompletingAnObjectEndsItsTransformTweensOnly) {
     EXPECT_EQ(panel->Alpha(), 1);
 }
 
-TEST_F(MotionTest, WholeNumbersComeOnceEachAndEndExactly) {
+TEST_F(MotionTest, CountingVisitsEachWholeNumberAndEndsExactly) {
     constexpr int64_t kMoney = 9'007'199'254'740'993;  // no double holds exactly this number
     std::vector<int64_t> frames, money;
     Tween::Count(nullptr, 1, 25, 2.4f, [&](int64_t n) { frames.push_back(n); }).With(Ease::kLinear);
@@ -141,7 +141,7 @@ TEST_F(MotionTest, WholeNumbersComeOnceEachAndEndExactly) {
     EXPECT_EQ(money.back(), kMoney);
 }
 
-TEST_F(MotionTest, NoTimeMeansTheEndStateAtOnce) {
+TEST_F(MotionTest, ZeroDurationSetsTheEndStateAtOnce) {
     for (const float seconds : {0.f, -1.f, NAN}) {
         thing->SetLocalPosition({});
         Tween endless = Tween::Move(thing, {7, 0}, seconds).Repeat(-1);
@@ -156,7 +156,7 @@ TEST_F(MotionTest, NoTimeMeansTheEndStateAtOnce) {
     EXPECT_EQ(told, Told{"timer"});
 }
 
-TEST_F(MotionTest, PartsFollowEachOtherWithoutLosingTime) {
+TEST_F(MotionTest, TweenSequenceLosesNoTimeBetweenItsParts) {
     const auto tell = [&](const char* word) { return Tween::MoveBy(thing, {1, 0}, 0.095f).End(Tell(word)); };
     Tween story = tell("a").Repeat(2).Then(tell("b")).Beside(tell("c").Delay(0.1f)).Then(tell("d")).End(Tell("all"));
     Run(0.3);

@@ -203,7 +203,7 @@ TEST_F(BundleTest, HostileArchivesAreRefusedWhole) {
     EXPECT_NE(ErrorOf(Pack(many)), "");
 }
 
-TEST_F(BundleTest, DamageIsFound) {
+TEST_F(BundleTest, DamagedArchivesAreDetected) {
     const std::string whole = Read(Pack({{"a.txt", "some text that is kept"}}));
     Write(folder / "cut.zip", whole.substr(0, whole.size() / 2));
     EXPECT_NE(ErrorOf(folder / "cut.zip"), "");
@@ -314,7 +314,7 @@ TEST_F(AudioTest, SoundsAreFoundWhateverTheirCaseAndUnknownOnesAreSilent) {
     Resources::SetFolder(before);
 }
 
-TEST_F(AudioTest, AMutedSourceIsBusyForAsLongAsItsSounds) {
+TEST_F(AudioTest, MutedSourceCountsAsPlayingUntilItsSoundsEnd) {
     source->SetMute(true);
     source->Play();
     Frame(0.4);
@@ -330,7 +330,7 @@ TEST_F(AudioTest, AMutedSourceIsBusyForAsLongAsItsSounds) {
     EXPECT_FALSE(source->IsPlaying());
 }
 
-TEST_F(AudioTest, LoopingMayBeginAndEndWhileItPlays) {
+TEST_F(AudioTest, LoopingCanBeSwitchedDuringPlayback) {
     source->Play();
     source->loop = true;
     for (int i = 0; i < 14; ++i) Frame(0.1);
@@ -343,7 +343,7 @@ TEST_F(AudioTest, LoopingMayBeginAndEndWhileItPlays) {
     EXPECT_FALSE(source->IsPlaying());
 }
 
-TEST_F(AudioTest, SevenTimesTheSameInOneFrameIsOneSound) {
+TEST_F(AudioTest, RepeatedSoundInOneFrameIsPlayedOnce) {
     source->clip = AudioClip::Add("Half", Wave(60));  // so long that none ends too early on a busy machine
     Mix_HaltChannel(-1);
     const auto playing = [] { return Mix_Playing(-1); };

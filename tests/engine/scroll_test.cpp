@@ -29,7 +29,7 @@ struct ScrollTest : InputTest {
     float Place() const { return content->LocalPosition().y; }
 };
 
-TEST_F(ScrollTest, ItStartsAtTheTopAndAClickInsideIsNoDrag) {
+TEST_F(ScrollTest, ListStartsAtTheTopAndClicksDoNotScroll) {
     EXPECT_FLOAT_EQ(Place(), 120);
     Click(0, 120);
     EXPECT_THAT(told, ElementsAre("row press", "row release", "row click"));
@@ -37,7 +37,7 @@ TEST_F(ScrollTest, ItStartsAtTheTopAndAClickInsideIsNoDrag) {
     EXPECT_EQ(Hit({0, -160}), "") << "rows beyond the window are out of reach";
 }
 
-TEST_F(ScrollTest, ItFollowsTheFingerRunsOnAndComesBackFromItsEnds) {
+TEST_F(ScrollTest, DraggedListRunsOnAndReturnsFromItsEnds) {
     told.clear();
     Press(0, 0);
     for (int y = 20; y <= 100; y += 20) Point(0, static_cast<float>(y));
@@ -85,7 +85,7 @@ TEST_F(ScrollTest, LengthIncludesAllActiveWidgetsEvenInvisibleOnes) {
     EXPECT_FLOAT_EQ(Place(), 300);
 }
 
-TEST_F(ScrollTest, ItsBarShowsThePartOnViewAndMovesIt) {
+TEST_F(ScrollTest, ScrollBarShowsThePositionAndCanBeDragged) {
     auto* back = Object::Make("back", view->object, {120, 0})->Add<Sprite>();
     back->SetSize(10, 300);
     Collider* handle = Area("handle", {120, 0}, {10, 10}, view->object);

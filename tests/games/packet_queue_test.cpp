@@ -52,7 +52,7 @@ TEST_F(QueueTest, SequencesRunOneAfterAnotherAndABacklogEndsTheTimers) {
     EXPECT_EQ(told, "abc-dxe");
 }
 
-TEST_F(QueueTest, TheBacklogIsWatchedAtTheSetIntervalWithinItsBounds) {
+TEST_F(QueueTest, BacklogIsCheckedAtTheSetIntervalWithinLimits) {
     for (const auto& [checkTime, looks] : {std::pair{0.5f, 7}, {0.001f, 31}, {5.f, 2}}) {
         auto* watched = Object::Make("watched")->Add<PacketQueue>();
         watched->checkTime = checkTime;
@@ -64,7 +64,7 @@ TEST_F(QueueTest, TheBacklogIsWatchedAtTheSetIntervalWithinItsBounds) {
     }
 }
 
-TEST_F(QueueTest, AHiddenQueueGoesOnWithTheNextSequence) {
+TEST_F(QueueTest, HidingTheQueueDropsTheRunningSequence) {
     queue->Enqueue(Say("abc"));
     queue->object->SetActive(false);
     queue->object->SetActive(true);

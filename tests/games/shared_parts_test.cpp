@@ -149,7 +149,7 @@ TEST_F(SharedParts, TournamentSendsMoreCoinsForMoreAntes) {
     }
 }
 
-TEST_F(SharedParts, CoinsSetOutInTheirTimeHoweverFewFramesThereAre) {
+TEST_F(SharedParts, CoinFlightTakesNoLongerAtALowFrameRate) {
     SitDown("37");
     const Running flight = CoinFlight::Instance->CoinEff({}, {1, 0}, 45, 1, 0, {});
     for (int i = 0; i < 4; ++i) World::Frame(0.1);
@@ -411,7 +411,7 @@ TEST_F(SharedParts, ASpeechBoxKeepsItsLastFiveLinesForFourSeconds) {
     EXPECT_FALSE(box.object->FirstBelow<Label>()->object->Active());
 }
 
-TEST_F(SharedParts, ABalloonKnowsItsLinesAndBlinks) {
+TEST_F(SharedParts, SpeechBalloonCountsItsLinesAndBlinks) {
     const Ref balloon = Object::Make("balloon")->Add<ItemChatBalloon>(76.f);
     balloon->ShowMessage("Well played!");
     EXPECT_EQ(GetTextLineSize(*balloon), 1);
@@ -591,7 +591,7 @@ TEST_F(SharedParts, AJackpotAtSusunIsPaidOnce) {
     EXPECT_EQ(winner.total->LastMoney, 90'000);
 }
 
-TEST_F(SharedParts, TheJackpotOfSusunIsHeardOnceWheneverItCountsUp) {
+TEST_F(SharedParts, SusunJackpotSoundPlaysOncePerCount) {
     SitDown("36");
     Ears& ears = *Object::Make("ears")->Add<Ears>();
     const auto heard = [&](double seconds) {

@@ -128,7 +128,7 @@ TEST_F(TableTaps, AutoPlayCanBeStoppedWhicheverButtonTheServerLeaves) {
     }
 }
 
-TEST_F(TableTaps, AMenuThatTheServerHidesIsGone) {
+TEST_F(TableTaps, ServerCanHideTheMenu) {
     for (const char* game : {"38", "41"}) {
         SitDown(game);
         EXPECT_TRUE(driver.CanTap("menuBtn"));

@@ -36,7 +36,7 @@ struct FrameTest : testing::Test {
     }
 };
 
-TEST_F(FrameTest, BytesOnTheWire) {
+TEST_F(FrameTest, FrameMatchesTheKnownBytes) {
     const Bytes frame = Frame({2, "twelve bytes"});
     const Bytes cipher = {0xF1, 0x33, 0xF3, 0x0B, 0x67, 0x50, 0x9B, 0x43, 0x63, 0x48, 0x3F,
                           0x6A, 0xDC, 0xCC, 0x41, 0x61, 0x43, 0x29, 0xC2, 0x63, 0xD3, 0xC5,
@@ -47,7 +47,7 @@ TEST_F(FrameTest, BytesOnTheWire) {
     EXPECT_EQ(Bytes(frame.begin() + 8, frame.end()), cipher);
 }
 
-TEST_F(FrameTest, AnyCutGivesTheSamePackets) {
+TEST_F(FrameTest, PacketsSurviveAnySplitOfTheStream) {
     const Packets sent = {{1, ""}, {410102, "into the room"}};
     const Bytes stream = Join({Frame(sent[0]), Frame(sent[1])});
     for (size_t first = 0; first <= stream.size(); ++first)

@@ -5,7 +5,7 @@
 #include "fuzz/frames.cpp"
 
 // Runs the fuzzer's check on a fixed set of random inputs.
-TEST(Fuzz, FramesFromSeededBytes) {
+TEST(Fuzz, RandomFramesDoNoHarm) {
     std::mt19937 random(7);
     for (int round = 0; round < 3000; ++round) {
         Bytes bytes(random() % 400);

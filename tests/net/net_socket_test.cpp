@@ -54,7 +54,7 @@ struct SocketTest : testing::Test {
     static void Request(std::string text) { S_ASK{.szTEXT = std::move(text)}.send(); }
 };
 
-TEST_F(SocketTest, BothSocketsTalkAtOnceEachWithItsOwnNumbers) {
+TEST_F(SocketTest, BothSocketsWorkAtOnceWithTheirOwnNumbering) {
     Echo();
     ASSERT_TRUE(GameSocket::Connect(kHere, server.Port()));
     ASSERT_TRUE(SubGameSocket::Connect(kHere, server.Port()));
@@ -69,7 +69,7 @@ TEST_F(SocketTest, BothSocketsTalkAtOnceEachWithItsOwnNumbers) {
     EXPECT_EQ(Next<GameSocket>(), "154323 d");
 }
 
-TEST_F(SocketTest, RequestsMadeWhileDownWaitForTheLoginAndAskForTheAddressOnce) {
+TEST_F(SocketTest, OfflineRequestsWaitForLoginAndFetchTheAddressOnce) {
     int fetches = 0;
     bool fetching = false;
     SocketHooks::fetchAddress = [&] { ++fetches, fetching = true; };

@@ -91,7 +91,7 @@ TEST_F(RecorderTest, TableVisitIsReplayedInOrder) {
     EXPECT_GE(tracker->TrackThePacketsTime(1).count(), 0);
 }
 
-TEST_F(RecorderTest, ASkipLeavesATenthOfThePausesBeforeADeal) {
+TEST_F(RecorderTest, SkippingShortensPausesBeforeADealToATenth) {
     constexpr int64_t kSecond = 10'000'000;
     constexpr int kDeal = 410120, kOther = 410103;
     auto* tracker = Object::Make("replay")->Add<PacketTracker>();
@@ -129,7 +129,7 @@ TEST_F(RecorderTest, QuittingAtATableCompletesTheRecording) {
     EXPECT_FALSE(ReadRecording(file).empty());
 }
 
-TEST_F(RecorderTest, SingleRecordsMakeARecordingToo) {
+TEST_F(RecorderTest, RecordsCanBeAppendedOneByOne) {
     const auto file = Files::data / "single.rec";
     for (const int id : {410102, 410103}) AppendRecord(file, {TrackedGamePacketInfo::Now(), {1, 2}, id});
     const auto records = ReadRecording(file);

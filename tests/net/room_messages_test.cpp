@@ -7,7 +7,7 @@
 
 namespace {
 
-TEST(RoomMessages, AnIdTellsItsName) {
+TEST(RoomMessages, MessageNameIsFoundByItsId) {
     for (const auto& [id, name] : {std::pair(360001, "R_36_CONNECTED"),
                                    {370137, "R_37_CHAIRSTATE"},
                                    {370237, "R_37_DMROUND"},

@@ -176,7 +176,7 @@ TEST_F(SessionHandlersTest, TheServerSetsLimitsNamesAndLanguage) {
     cGlobalInfos::_g_fInappAuthTime = 60;
 }
 
-TEST_F(SessionHandlersTest, ALoginThatWasHeldIsSentOnce) {
+TEST_F(SessionHandlersTest, LoginRequestedOfflineIsSentOnce) {
     GameSocket::End();
     cSocketProcess::_g_Instance->req_InfoLogin("ana", "key");
     ASSERT_TRUE(server.Connect());
@@ -188,7 +188,7 @@ TEST_F(SessionHandlersTest, ALoginThatWasHeldIsSentOnce) {
     EXPECT_EQ(sent[1].id, static_cast<int>(PK::S_00_REQ_PING01));
 }
 
-TEST_F(SessionHandlersTest, ARoomThatCannotBeReachedEndsTheWaiting) {
+TEST_F(SessionHandlersTest, UnreachableRoomEndsTheWait) {
     for (const int port : {0, 1, 70000})
         EXPECT_EQ(Say(R_00_RECON_GAMECHANNEL01{.szIP = "127.0.0.1", .nPORT = port, .szGAMECODE = "41"}),
                   Heard{"go on"});

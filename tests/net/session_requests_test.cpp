@@ -187,7 +187,7 @@ TEST_F(SessionRequestsTest, RequestsPutArgumentsIntoTheRightFields) {
     EXPECT_EQ(witness->seen, std::vector{ask});
 }
 
-TEST_F(SessionRequestsTest, ALoginTellsWhoAndWhere) {
+TEST_F(SessionRequestsTest, LoginSendsAccountAndDevice) {
     cGlobalInfos::_g_strPushDeviceId = "push";
     cGlobalInfos::_g_strGameCode = "41";
     Config::setInt(CONFIGIDX::OPTION_PUSH, 1);

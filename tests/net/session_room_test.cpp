@@ -97,7 +97,7 @@ TEST_F(RoomEntryTest, ARoomWithoutATableLeavesThePlayerInTheLobby) {
     EXPECT_EQ(lobby->heard, std::vector<std::string>{"go on"});
 }
 
-TEST_F(RoomEntryTest, ARefusalEndsTheVisit) {
+TEST_F(RoomEntryTest, RoomRefusalClosesOnlyItsConnection) {
     ScriptedServer room;
     Come("41", room);
     SessionRequests::req_ConnectGame();

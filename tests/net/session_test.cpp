@@ -76,7 +76,7 @@ struct SessionTest : FreshDevice {
     }
 };
 
-TEST_F(SessionTest, ItSignsInAndFollowsTheServerIntoARoom) {
+TEST_F(SessionTest, SignsInAndFollowsTheServerIntoARoom) {
     main.Send(R_00_CONNECTED{});
     const auto login = main.Await<S_00_REQ_LOGIN01>();
     EXPECT_EQ(login.nIDX, GameSocket::FIRST_IDX);
@@ -138,7 +138,7 @@ TEST_F(SessionTest, TenPacketsAreReadPerFrameAndBadOnesAreSkipped) {
     EXPECT_TRUE(Happens([&] { return screen->Heard("still here"); }));
 }
 
-TEST_F(SessionTest, ItPingsAndGivesASilentServerUp) {
+TEST_F(SessionTest, SilentServerIsPingedThenDisconnected) {
     main.Send(R_00_SUCC_LOGIN01{});
     ASSERT_TRUE(Happens([] { return cGlobalInfos::_g_bLogin; }));
     for (int second = 0; second < 5 * 4; ++second) Frame(0.25);
@@ -209,7 +209,7 @@ TEST_F(SessionTest, AHeldRequestGoesOutAfterTheNextLogin) {
     SocketHooks::fetchAddress = [] {};
 }
 
-TEST_F(SessionTest, SignedInElsewhereThenForced) {
+TEST_F(SessionTest, ForcedLoginFollowsASignInElsewhere) {
     main.Send(R_00_SHOW_ALREADYCONNECTED01{1, "other device"});
     ASSERT_TRUE(Happens([&] { return screen->Heard("other device"); }));
     EXPECT_FALSE(GameSocket::isActive);

@@ -182,7 +182,7 @@ TEST_F(ServiceTest, BackKeyClosesOnlyThePracticeCard) {
     EXPECT_TRUE(driver.CanTap("m_btnOk"));
 }
 
-TEST_F(ServiceTest, TheBackKeyCancelsWhateverACardOffers) {
+TEST_F(ServiceTest, BackKeyPicksTheCancelChoiceOfAPracticeCard) {
     for (const auto& [count, taken] : {std::pair(1, "0"), {2, "1"}, {3, "1"}})
         for (const bool waits : {false, true}) {
             std::string told;
@@ -253,7 +253,7 @@ TEST_F(ServiceTest, PhoneMessagesAreHandledByName) {
     EXPECT_EQ(std::pair(JavaCallTest::accelerationX, JavaCallTest::accelerationY), std::pair(0.5f, 0.f));
 }
 
-TEST_F(ServiceTest, ThePhoneTellsHowItReachesTheNetwork) {
+TEST_F(ServiceTest, NetworkIconFollowsThePhonesConnection) {
     Device::platform = PlatformKind::kAndroid;
     const auto* network = Add<cSystemInfo>("network");
     for (const auto& [reach, icon] : {std::pair(Reach::kMobile, "ICON_LTE"), {Reach::kLocal, "ICON_WIFI"}}) {

@@ -64,7 +64,7 @@ struct PhotoTest : PopupStage {
     static int Portrait() { return Resources::FindTexture("Textures/PROFILE_MAN")->width; }
 };
 
-TEST_F(PhotoTest, OneDownloadServesAllWhoWantIt) {
+TEST_F(PhotoTest, PhotoIsDownloadedOnceForAllPictures) {
     auto *seat = NewPicture(), *row = NewPicture();
     ShowPhoto(seat, "30.png");
     ShowPhoto(row, "30.png");
@@ -92,7 +92,7 @@ TEST_F(PhotoTest, OneDownloadServesAllWhoWantIt) {
     EXPECT_EQ(server.Requests().size(), 4u);
 }
 
-TEST_F(PhotoTest, EachKindHasItsFolder) {
+TEST_F(PhotoTest, EachPhotoKindLoadsFromItsFolder) {
     const std::tuple<PhotoKind, int, const char*> kinds[] = {{PhotoKind::kCommon, 80, "/auth/31+%25.png"},
                                                              {PhotoKind::kCommon, 500, "/auth/31+%25.png"},
                                                              {PhotoKind::kCommon, 501, "/auth/zoomphoto/31+%25.png"},
@@ -254,7 +254,7 @@ TEST_F(PhotoTest, APhotoStaysForAsLongAsItIsSeen) {
     EXPECT_EQ(Shown(picture), 34);
 }
 
-TEST_F(PhotoTest, ALargePictureStaysThoughItWasAskedForAgainMeanwhile) {
+TEST_F(PhotoTest, LargePhotoRequestedTwiceIsStillShown) {
     auto* picture = NewPicture();
     ShowPhoto({.picture = picture, .name = "36.png", .kind = PhotoKind::kBig});
     ShowPhoto({.picture = picture});
@@ -290,7 +290,7 @@ TEST_F(PhotoTest, UploadRenewsThePlayersEnlargedPhoto) {
     EXPECT_TRUE(WaitForPhoto(underWay, 42));
 }
 
-TEST_F(PhotoTest, ALargePictureIsTriedFiveTimesAndGoesWithItsScene) {
+TEST_F(PhotoTest, LargePhotoIsTriedFiveTimesAndCachedPerScene) {
     auto* images = PalunImageCache::Instance();
     for (const auto& [fails, width] : {std::pair(4, 35), {5, 0}}) {
         failures = fails;

@@ -150,7 +150,7 @@ TEST_F(PurchaseTest, GoldArrivesOnlyWhenThePurchaseIsPaid) {
     EXPECT_EQ(Gold(), before + 2 * kGold);
 }
 
-TEST_F(PurchaseTest, TheBackKeyOrdersNothing) {
+TEST_F(PurchaseTest, BackKeyCancelsThePurchase) {
     const auto before = Gold();
     for (const bool itsTimeIsUp : {false, true}) {
         cInappManager::Instance->PurchaseIAB(shop->goods[0]);
@@ -171,7 +171,7 @@ TEST_F(PurchaseTest, TheBackKeyOrdersNothing) {
     EXPECT_EQ(Gold(), before);
 }
 
-TEST_F(PurchaseTest, TheStoresOwnWindowSellsToo) {
+TEST_F(PurchaseTest, GoodsCanBeBoughtInTheStoreWindow) {
     const auto before = Gold();
     auto* window = PANEL_InApp::GetInstance();
     window->Show();

@@ -141,7 +141,7 @@ TEST_F(RewardVideoTest, InvalidAnswersPayNothing) {
     EXPECT_TRUE(screen->earned.empty());
 }
 
-TEST_F(RewardVideoTest, WithoutVideosItTriesOnceASecondUntilThePlayerGivesUp) {
+TEST_F(RewardVideoTest, LateVideoIsGivenUpUntilTheNextTap) {
     Manner("refuses");
     Key();
     Press();
@@ -182,7 +182,7 @@ TEST_F(RewardVideoTest, ATapBesideClosesAnErrorWithoutButtons) {
     EXPECT_EQ(Box(), "");
 }
 
-TEST_F(RewardVideoTest, TheStepsOfAVideoAreLoggedWhereThatIsWanted) {
+TEST_F(RewardVideoTest, VideoStepsAreLoggedOnlyInDebugMode) {
     const auto file = Files::data / "logFiles.txt";
     Object::Make("log")->Add<QZLogger>();
     RewardVideoManager::ShowZoneID();

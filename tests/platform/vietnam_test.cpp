@@ -15,7 +15,7 @@ std::string Typed(std::string_view keys) {
     return input.Text(0);
 }
 
-TEST(VietnamTest, KeysMakeLetters) {
+TEST(VietnamTest, TypedKeysBecomeVietnameseLetters) {
     const std::pair<const char*, const char*> words[] = {{"tieengs vieetj", "tiếng việt"},
                                                          {"dduwowngf", "đường"},
                                                          {"nguwowif", "người"},

@@ -18,7 +18,7 @@ protected:
     }
 };
 
-TEST_F(ActionTest, AChainPlaysOneAfterTheOther) {
+TEST_F(ActionTest, ChainedActionsPlayOneAfterAnother) {
     auto* first = thing->Add<MoveLocalAction>();
     auto* second = thing->Add<AlphaAction>();
     first->start = {4, 0};
@@ -34,7 +34,7 @@ TEST_F(ActionTest, AChainPlaysOneAfterTheOther) {
     EXPECT_TRUE(first->isEnd && second->isEnd);
 }
 
-TEST_F(ActionTest, AnActionThatIsNotCalledWaitsForPlay) {
+TEST_F(ActionTest, ActionWithoutAutoStartWaitsForPlay) {
     auto* action = thing->Add<MoveAction>();
     action->isCallInStart = false;
     action->end = {8, 0};

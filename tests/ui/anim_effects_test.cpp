@@ -40,7 +40,7 @@ TEST_P(EffectTest, ShowsItsValuesFrameByFrame) {
     EXPECT_EQ(calls, called);
 }
 
-TEST_P(EffectTest, StaysWhereItIsAndCallsNobodyWhenItsHostIsHidden) {
+TEST_P(EffectTest, StopsWithoutACallWhenItsHostIsHidden) {
     host->Start(GetParam().make(*this));
     const int half = Length() / 2;
     const std::string seen = Play(half);

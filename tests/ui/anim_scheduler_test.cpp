@@ -60,7 +60,7 @@ TEST_F(SchedulerTest, PackagesAreKeptByIdAndInOrder) {
     EXPECT_EQ(list._dicCopackages.size(), 2u);
 }
 
-TEST_F(SchedulerTest, RunsEachKindAtItsMoment) {
+TEST_F(SchedulerTest, RunsEachKindAtItsPointInTheFrame) {
     Begin("end", 9, CoKind::WaitEndOfFrame);
     Begin("frame", 9);
     Begin("physics", 9, CoKind::WaitFIxedUpdate);
@@ -115,7 +115,7 @@ TEST_F(SchedulerTest, ARoutineMayStopItselfAndResetEverything) {
     EXPECT_EQ(Told(), "new ");
 }
 
-TEST_F(SchedulerTest, IdsGoRoundAndRunOut) {
+TEST_F(SchedulerTest, IdsAreReusedUntilAllAreTaken) {
     Begin("a", 1);
     Frames(2);
     std::vector<StartCoroutineResult> all;

@@ -230,7 +230,7 @@ TEST_F(TweensTest, ARoutineWaitsForOneAfterTheOther) {
     EXPECT_EQ(TimeContainer::GetCount("AutoBinding"), 0);
 }
 
-TEST_F(TweensTest, AMoveFollowsWhatItMovesTo) {
+TEST_F(TweensTest, MoveFollowsAMovingTarget) {
     other->SetLocalPosition({8, 0});
     CC::Move(sprite, other, 0.5f);
     other->SetLocalPosition({100, 0});
@@ -241,7 +241,7 @@ TEST_F(TweensTest, AMoveFollowsWhatItMovesTo) {
     EXPECT_EQ(X(*this), "50");
 }
 
-TEST_F(TweensTest, AFadeThereAndBackLeavesItsHandleToItsOwner) {
+TEST_F(TweensTest, PingPongFadeDoesNotEndItsOwnersTimer) {
     const TimeContainer time{"card", 1.5f};
     CC::AlphaPingPongTween(sprite, 1.5f, time);
     std::string seen = Alpha(*this);
@@ -331,7 +331,7 @@ TEST_F(TimerTest, ClearedTimerGroupCannotRestartButOthersCan) {
     EXPECT_EQ(Timer::GetCount("never used"), 0);
 }
 
-TEST_F(TimerTest, AHandleIsUsedAgainOnlyWhenNobodyHoldsIt) {
+TEST_F(TimerTest, TimerIsReusedOnlyWhenNoHandleIsLeft) {
     Timer first{"deal", 2}, copy = first;
     const auto* body = &*first;
     first.Cancel();
@@ -362,7 +362,7 @@ TEST_F(TimerTest, ADroppedHandleLeavesItsGroup) {
     Timer::Clear("deal");
 }
 
-TEST_F(TimerTest, AHandleThatRunsAgainIsInItsGroup) {
+TEST_F(TimerTest, RestartedTimerRejoinsItsGroup) {
     Timer turn{"turn", 1};
     turn.Complete();
     turn.Reset();

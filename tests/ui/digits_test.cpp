@@ -71,7 +71,7 @@ TEST_F(DigitsTest, ANumberIsSpelledWithItsSignAndUnit) {
     }
 }
 
-TEST_F(DigitsTest, ANumberStandsToOneSideOrInTheMiddle) {
+TEST_F(DigitsTest, NumberCanBeAlignedLeftRightOrCentred) {
     auto* number = Make(ONLY_K);
     const auto laidOut = [&](SHIFTDIRECTION shift, int64_t value) {
         number->SetShift(shift);
@@ -142,7 +142,7 @@ TEST_F(DigitsTest, EachNumberFadesByItself) {
     EXPECT_EQ(Seen(*two), "");
 }
 
-TEST_F(DigitsTest, AnAmountIsSetInThousandsFromAMillionOn) {
+TEST_F(DigitsTest, AmountsFromAMillionAreShownInThousands) {
     auto* number = Make<Number>();
     number->NumSet(-1'234'567, true);
     EXPECT_EQ(number->_nGold, -1'234);
@@ -159,7 +159,7 @@ TEST_F(DigitsTest, AnAmountIsSetInThousandsFromAMillionOn) {
         EXPECT_EQ(Number::int_2_char(amount), text);
 }
 
-TEST_F(DigitsTest, AnAmountCountsFromTheOneBefore) {
+TEST_F(DigitsTest, AmountCountsFromThePreviousOne) {
     auto* number = Make<Number>();
     number->NumSet(2'000'000, false);
     number->NumSet(3'000'000, false);

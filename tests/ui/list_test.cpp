@@ -153,7 +153,7 @@ TEST_F(ListTest, CircularListHasNoEnds) {
     }
 }
 
-TEST_F(ListTest, AShortListStandsStillAndAGrowingOneReachesFurther) {
+TEST_F(ListTest, ShortListDoesNotScrollUntilExtended) {
     Build(0, 4);
     EXPECT_TRUE(list->arrCreateItem.empty());
     Build(4, 4);

@@ -21,7 +21,7 @@ protected:
     }
 };
 
-TEST_F(SmallWidgetsTest, APresentFliesLandsAndShowsWhatWasInIt) {
+TEST_F(SmallWidgetsTest, PresentFliesAndOpensAtItsTarget) {
     auto* presents = host->object->Add<AcEmoCol>();
     presents->ownSeat = [](int seat) { return seat >= 0 && seat < 4 ? std::optional(seat == 0) : std::nullopt; };
     const int buzzed = Device::vibrations;
@@ -71,7 +71,7 @@ TEST_F(SmallWidgetsTest, APoolMakesMoreWhenItIsEmpty) {
     EXPECT_NE(pool->Spawn(), last) << "the pool must not hand out one copy twice";
 }
 
-TEST_F(SmallWidgetsTest, TheFirstValueOfANameCounts) {
+TEST_F(SmallWidgetsTest, FirstOfSeveralValuesWithOneNameIsUsed) {
     const TimeItemObj times{{{"A", 1}, {"A", 2}, {"B", 3}, {"B", 4}}};
     EXPECT_EQ(times.GetValue("A"), 1);
     EXPECT_EQ(times.GetValue("B"), 3);
@@ -95,7 +95,7 @@ TEST_F(SmallWidgetsTest, ALineSweepsAroundTheSquare) {
     EXPECT_EQ(seen, "132/90 146/67.5 174/45 146/22.5 132/0 ");
 }
 
-TEST_F(SmallWidgetsTest, OneFilterBlocksTheScreen) {
+TEST_F(SmallWidgetsTest, OnlyOneTouchFilterExistsAndBlocksAllTaps) {
     auto* button = thing->Add<Collider>();
     button->SetEnabled(false);
     thing->Add<ForceColliderOn>();
@@ -129,7 +129,7 @@ TEST_F(SmallWidgetsTest, AnIconTakesTheColourOfItsButtonsState) {
     EXPECT_EQ(icon->Tint(), unit->onDisabled);
 }
 
-TEST_F(SmallWidgetsTest, DevelopersTryACountAndEffects) {
+TEST_F(SmallWidgetsTest, DeveloperToolsPlayCountsAndEffects) {
     auto* round = host->object->Add<dev::SusunTester>();
     round->RoundMoneyLabel = label;
     round->endnum = -1'200;
@@ -184,7 +184,7 @@ TEST_F(SmallWidgetsTest, NumberedFramesPlayAndFade) {
     EXPECT_FALSE(thing->Active());
 }
 
-TEST_F(SmallWidgetsTest, ACharacterIsWaitedFor) {
+TEST_F(SmallWidgetsTest, RoutineWaitsUntilTheFigureAnimationEnds) {
     auto* figure = Object::Make("figure")->Add<Figure>();
     figure->SetData("ACTION_MOVE");
     const auto played = figure->Start(SkeletonUtil::PlayC(figure, "animation", 0));

@@ -86,7 +86,7 @@ TEST_F(TabsRowsTest, ATabThatIsNotOfferedLeavesNoGap) {
     EXPECT_EQ(screen->tabs->Chosen(), 1);
 }
 
-TEST_F(TabsRowsTest, OnlyRowsOnViewExistAndTheyStayWhereThePlayerLeftThem) {
+TEST_F(TabsRowsTest, OnlyVisibleRowsExistAndScrollPositionIsKept) {
     Fill(1000);
     EXPECT_THAT(Seen(), ElementsAre("0", "1", "2", "3"));
     EXPECT_LE(written, 5);

@@ -98,7 +98,7 @@ TEST(DominoChain, ImpossibleBonesAreNotLaid) {
     EXPECT_FALSE(chain.Lay({{5, 6, 26}, 27, emBONESEQ_37::BS_SECOND})) << "that end is taken";
 }
 
-TEST(DominoChain, APointBesideABoneMeansOneOfItsHalves) {
+TEST(DominoChain, PointBesideABoneSelectsOneOfItsHalves) {
     using enum emBONESEQ_37;
     const struct {
         float z;

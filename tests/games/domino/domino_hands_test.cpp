@@ -291,7 +291,7 @@ TEST_F(DominoTables, TournamentRoomKeepsItsSizeWhenAPlayerIsOut) {
 }
 
 // Taps and drags things at random.
-TEST_F(DominoTables, ARestlessPlayerBreaksNothing) {
+TEST_F(DominoTables, RandomTapsCauseNoErrors) {
     const char* wanted = std::getenv("DOMINO_HANDS");
     std::vector<std::string> failures;
     const auto log = std::exchange(EngineLog::sink, [&](const std::string& line) {

@@ -230,7 +230,7 @@ TEST_F(DominoTable37, UndealtBonesAreCountedInTheBoneyard) {
     EXPECT_EQ(deck.counted, 14);
 }
 
-TEST_F(DominoTable37, ADealTakesItsTimeHoweverFewFramesThereAre) {
+TEST_F(DominoTable37, DealTakesNoLongerAtALowFrameRate) {
     const DominoDealer dealer(4, emRULE_37::DRAW);
     Open(dealer);
     R_37_DIVIDE deal{.nSTEP = 15, .lANITIME = DominoDealer::Pace()};
@@ -244,7 +244,7 @@ TEST_F(DominoTable37, ADealTakesItsTimeHoweverFewFramesThereAre) {
     EXPECT_LT(seconds, 2.7);  // the box of bones opens, 28 bones leave it 0.04 seconds apart, and it disappears
 }
 
-TEST_F(DominoTable37, TheSignOfTheLastBoneGoesWhenTheNextOneComes) {
+TEST_F(DominoTable37, LastBoneSignIsShownOnlyForASingleBone) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
     dealer.hand.hands[0].clear();
@@ -306,7 +306,7 @@ TEST_F(DominoTable37, MessageBoxReturnsADraggedBoneToTheHand) {
 }
 
 // A dragged bone is played only if it is dropped on the board.
-TEST_F(DominoTable37, ABoneThatIsLetGoBesideTheBoardComesBack) {
+TEST_F(DominoTable37, BoneDroppedOutsideTheBoardReturnsToTheHand) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
     dealer.Resume();
@@ -363,7 +363,7 @@ TEST_F(DominoTable37, OnlyThePlayersExitLeavesTheTable) {
 }
 
 // The server's list of buttons only brings the address of the rules.
-TEST_F(DominoTable37, TheServersListOfButtonsChangesNothingInSight) {
+TEST_F(DominoTable37, ServersButtonListDoesNotChangeTheButtons) {
     Open(DominoDealer(2, emRULE_37::DRAW));
     const auto shown = [&] {
         std::string all;
@@ -406,7 +406,7 @@ TEST_F(DominoTable37, MessagesThatArriveTogetherKeepTheirOrder) {
 }
 
 // Only the ends where the picked bone fits stay lit.
-TEST_F(DominoTable37, APickedBoneShowsWhereItGoes) {
+TEST_F(DominoTable37, PickedBoneLightsOnlyMatchingEnds) {
     DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
     dealer.hand.hands[0] = {{1, 4, 10}, {2, 2, 13}};
@@ -455,7 +455,7 @@ TEST_F(DominoTable37, WinnerIsNamedAtOnceAndAmountsStayUntilTheNextHand) {
     EXPECT_TRUE(amounts().empty());
 }
 
-TEST_F(DominoTable37, ALosersPointsMakeRoomForTheHeartAndComeBackLarger) {
+TEST_F(DominoTable37, LosersPointsHideForTheHeartAndReturnMultiplied) {
     DominoDealer dealer(2, emRULE_37::DRAW_MISSION);
     Open(dealer);
     dealer.hand.hands = {{}, {{3, 4, 19}}};
@@ -474,7 +474,7 @@ TEST_F(DominoTable37, ALosersPointsMakeRoomForTheHeartAndComeBackLarger) {
     EXPECT_EQ(points.LastMoney, 21);
 }
 
-TEST_F(DominoTable37, TheDragonComesAtOnceAndItsBarLater) {
+TEST_F(DominoTable37, JackpotDragonAppearsBeforeItsBar) {
     const DominoDealer dealer(2, emRULE_37::DRAW);
     Open(dealer);
     Tell(R_37_RESULTJACKPOT{.lANITIME = {{EM_TIME_37::JACKPOT_START_ANI, 1'000}}, .stJACKPOTMONEY = 50'000});

@@ -219,7 +219,7 @@ TEST_F(HoldemStage, SeatIsOfferedToWatchersAsSoonAsItIsFree) {
     EXPECT_EQ(Player_03::At(4)->lbMoney->OwnPanel()->Alpha(), 1) << "the player who takes the free seat is visible";
 }
 
-TEST_F(HoldemStage, DevelopersSeeHowManyFramesThereAre) {
+TEST_F(HoldemStage, DeveloperSettingShowsTheFrameRate) {
     LaunchSettings::all = JsonText::Read(R"({"frames":"yes"})").value();
     OpenTable();
     LaunchSettings::all = {};
@@ -234,7 +234,7 @@ TEST_F(HoldemStage, TournamentsFinalBangIsPlayed) {
     EXPECT_TRUE(TableMusic::IsEffPlaying(AudioClip::Find("DM_LASTPANG")));
 }
 
-TEST_F(HoldemStage, TheGlowBehindTheSecondCardGoes) {
+TEST_F(HoldemStage, GlowBehindTheSecondCardFadesOut) {
     Dealt();
     Card_03& second = *Player_03::At(0)->cards[1];
     const auto glow = [&] {
@@ -427,7 +427,7 @@ TEST_F(HoldemStage, LateShowdownLeavesTheNextHandAlone) {
         EXPECT_NE(label->Text(), TextOf(LTEXTHOLDEMIDX::T_JOKBO_TOP));
 }
 
-TEST_F(HoldemStage, ThePeekOpensSoonAfterTheSecondCardLeavesAndTakesFiveSeconds) {
+TEST_F(HoldemStage, PeekOpensAfterTheSecondCardForFiveSeconds) {
     OpenTable();
     Sit();
     Step(IS_START_WAIT);
@@ -444,7 +444,7 @@ TEST_F(HoldemStage, ThePeekOpensSoonAfterTheSecondCardLeavesAndTakesFiveSeconds)
     EXPECT_NEAR(pass(std::not_fn(open)), 5 + 0.8, 0.1) << "the peek stays open until the cover has flown away";
 }
 
-TEST_F(HoldemStage, BoardCardsLieOpenInTheirPlacesHoweverTheyCome) {
+TEST_F(HoldemStage, CommunityCardsLieOpenHoweverManyArriveAtOnce) {
     const std::vector board{27, 12, 25, 33, 44};
     const auto& shown = CardManager_03::Instance;
     const auto beside = [&](size_t card, int row) {

@@ -33,7 +33,7 @@ TEST_F(HoldemPractice, AWatcherSitsDownAndPlays) {
     PlayHands(ana, 100);
 }
 
-TEST_F(HoldemPractice, ASecondSignInOnOneConnectionEndsTheFirstVisit) {
+TEST_F(HoldemPractice, RepeatedSignInOnOneConnectionDoesNoHarm) {
     PracticeServer server({.seed = 7, .hurry = 20});
     HoldemPlayer ana(server);
     ana.Join();
@@ -150,7 +150,7 @@ TEST_F(HoldemPractice, AWatcherComesBackToTheSameHand) {
     CutEverywhere(server, ana, false);
 }
 
-TEST_F(HoldemPractice, RareThingsHappenAndTheHandGoesOn) {
+TEST_F(HoldemPractice, PlayGoesOnAfterRequestedRareEvents) {
     PracticeServer server({.seed = 9, .hurry = 20});
     HoldemPlayer ana(server);
     ana.Join();

@@ -29,7 +29,7 @@ struct DiceTest : MiniStage {
     }
 };
 
-TEST_F(DiceTest, ABetIsNeverMoreThanThePlayerOwnsAndCountsOnceItIsTaken) {
+TEST_F(DiceTest, BetIsLimitedToTheBalanceAndCountsOnceAccepted) {
     Open();
     driver.Tap("Chip#2");  // a chip of 10,000 gold
     Pass(0.5);
@@ -92,7 +92,7 @@ TEST_F(DiceTest, UnansweredBetIsDroppedWhenTheRoundCloses) {
     EXPECT_FALSE(PANEL_ScrollMessage::g_Instance->IsEmpty());
 }
 
-TEST_F(DiceTest, BetsOfTheOthersSetOutToEachSideOneAtATime) {
+TEST_F(DiceTest, OtherPlayersBetsFlyOneAtATimePerSide) {
     Open();
     Announce(R_00_DS_OTHERBET{
         {{0, 1, "Bo", "12:00", 50'000}, {0, 1, "Cy", "12:00", 50'000}, {0, 2, "Di", "12:00", 70'000}}});
@@ -224,7 +224,7 @@ TEST_F(DiceTest, ACorrectionBelongsToTheLastWin) {
 }
 
 // Nothing in the dice game opens this question today.
-TEST_F(DiceTest, AQuestionAboutTheBetSendsOrDropsWhatIsOnThePad) {
+TEST_F(DiceTest, BetQuestionSendsOrClearsTheChosenChips) {
     Open();
     driver.Tap("Chip");
     driver.Tap("OnXiu");
@@ -338,7 +338,7 @@ TEST_F(DiceTest, BetsAreInPlayOnlyWhenTheOtherSideMatchesThem) {
     EXPECT_TRUE(bets.empty());
 }
 
-TEST_F(DiceTest, TheTesterPlaysTheServer) {
+TEST_F(DiceTest, DeveloperTesterSimulatesTheServer) {
     Open();
     TaiXiuTester tester;
     EXPECT_EQ(tester.users.size(), 100u);
@@ -361,7 +361,7 @@ TEST_F(DiceTest, TheTesterPlaysTheServer) {
     for (int i = 0; i < 3; ++i) EXPECT_EQ(roller->Dice().Top(i), 2 + i);
 }
 
-TEST_F(DiceTest, PartsAtHandForgetAndFadeWhatTheyShowed) {
+TEST_F(DiceTest, StandaloneWidgetsClearAndFadeTheirContents) {
     const auto make = [] { return Object::Make("part", World::First<UIRoot>()->object); };
     auto* view = make()->Add<TaixiuBettingView>();
     view->SetView(1'500, 500);

@@ -34,7 +34,7 @@ TEST_F(MiniBalanceTest, PendingWinSurvivesABetInTheOtherGame) {
     EXPECT_EQ(Balance::Money(), 370'000);
 }
 
-TEST_F(MiniBalanceTest, AGiftCanBeBetAndABetIsKnownOnTheNextScreen) {
+TEST_F(MiniBalanceTest, GiftCanBeBetAndBetsReduceTheNextScreensBalance) {
     server.Send(R_00_REF_MAINMYASSET01{.szNICK = "Ana", .nMYMONEY_L = 900'000});
     Answered();
     Pass(0.5);

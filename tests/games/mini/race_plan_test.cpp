@@ -17,7 +17,7 @@ RacePlan Race(Plan red, Plan blue, Plan yellow, BetPosition winner) {
     return RacePlan({{}, std::move(red), std::move(blue), std::move(yellow), winner, 0});
 }
 
-TEST(RacePlanTest, ASnailCrawlsItsStretchesInTheirTimes) {
+TEST(RacePlanTest, SnailCoversEachStretchInItsPlannedTime) {
     const TimeTable table(Parts({{2000, 10}, {1000, 30}}), 1);
     EXPECT_FLOAT_EQ(table.Seconds(), 3);
     EXPECT_FLOAT_EQ(table.At(1), 107.75f);
@@ -52,7 +52,7 @@ TEST(RacePlanTest, TheServersWinnerComesInFirstWhateverThePlansSay) {
     EXPECT_FLOAT_EQ(Race(slow, fast, fast, RED).Of(RED).Seconds(), 9);
 }
 
-TEST(RacePlanTest, EqualTimesHaveAnOrder) {
+TEST(RacePlanTest, EqualTimesStillGiveDistinctPlaces) {
     const Plan same = Parts({{3000, 1}});
     const auto places = [&](BetPosition winner) { return Race(same, same, same, winner).places; };
     EXPECT_EQ(places(RED), (std::array{RED, BLUE, YELLOW}));

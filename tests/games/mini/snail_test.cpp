@@ -204,7 +204,7 @@ TEST_F(SnailTest, ARaceJoinedInTheMiddleEndsLikeTheOthers) {
     EXPECT_EQ(snails->object->FirstBelow<ResultStrip>()->Results().back().winner, BetPosition::RED);
 }
 
-TEST_F(SnailTest, ARaceOnASlowPhoneBeginsAtItsStartAndIsHeard) {
+TEST_F(SnailTest, SlowPhoneShowsTheWholeRaceWithItsSounds) {
     struct Ears : Component {
         void Hear(const char* clip) { hits += std::string_view(clip) == "SnailHit"; }
         int hits = 0;
@@ -305,7 +305,7 @@ TEST_F(SnailTest, AClosedWindowTakesNoTapsInAnyStep) {
     }
 }
 
-TEST_F(SnailTest, TheBackKeyClosesTheWindowInFrontWhichAloneIsHeard) {
+TEST_F(SnailTest, OnlyTheFrontWindowPlaysSoundAndTakesTheBackKey) {
     Device::platform = PlatformKind::kAndroid;
     Open();
     Announce(R_00_DS_GAMEINFO{.szNICK = "Ana"});
@@ -321,7 +321,7 @@ TEST_F(SnailTest, TheBackKeyClosesTheWindowInFrontWhichAloneIsHeard) {
     EXPECT_FALSE(snails->bOpen);
 }
 
-TEST_F(SnailTest, OnAPhoneTheSendButtonBringsTheKeyboardWhileNothingIsWritten) {
+TEST_F(SnailTest, SendButtonOpensTheKeyboardIfNothingIsWritten) {
     Device::platform = PlatformKind::kAndroid;
     Open();
     driver.Tap("OnChat");

@@ -4,7 +4,7 @@
 
 namespace {
 
-TEST(TumbleTest, TheWantedNumbersEndOnTopFromAnySeed) {
+TEST(TumbleTest, DiceShowTheRequestedNumbersWithAnySeed) {
     for (unsigned seed = 1; seed <= 72; ++seed) {
         const int first = 1 + static_cast<int>(seed % 6);
         const std::array numbers{first, 1 + static_cast<int>(seed / 6 % 6), 7 - first};

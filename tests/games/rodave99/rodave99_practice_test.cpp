@@ -187,7 +187,7 @@ TEST_F(Rodave99Practice, ArrangingIsShortIfThePlayerHasFolded) {
     EXPECT_LT(time, 2000);
 }
 
-TEST_F(Rodave99Practice, AJackpotOpensWandersAndIsWon) {
+TEST_F(Rodave99Practice, JackpotOpensMovesAndIsWon) {
     PracticeServer server({.seed = 7, .hurry = 15});
     for (const char* show : {"jackpot preview", "jackpot open", "jackpot move", "jackpot win"}) server.Wish(show);
     Rodave99Player ana(server);

@@ -248,7 +248,7 @@ TEST_F(Rodave99Stage, CutTimerShowsTheRemainingSeconds) {
     EXPECT_EQ(count->SpriteName(), "timer_num_4");
 }
 
-TEST_F(Rodave99Stage, TheDealerThrowsLikeAPlayer) {
+TEST_F(Rodave99Stage, DealerCanThrowItemsAtPlayers) {
     Dealt();
     for (const int what : {Dealer_39::kFaces, Dealer_39::kLast}) {
         Tell(R_EMO_TOSEND<97>{.szFROMID = "NPC_DEALER", .szTOID = kNames[1], .nEMOINDEX = what});
@@ -337,7 +337,7 @@ TEST_F(Rodave99Stage, JackpotPlateReappearsAfterTheOpeningShow) {
 }
 
 // A player who takes the winner's seat during the show gets none of the money.
-TEST_F(Rodave99Stage, AJackpotBelongsToItsWinner) {
+TEST_F(Rodave99Stage, JackpotIsNotPaidToANewPlayerOnTheWinnersSeat) {
     Dealt();
     const int64_t before = PlayerUI::At(1)->user.HaveMoney;
     const R_RESULTJACKPOT<97> won{
@@ -516,7 +516,7 @@ TEST_F(Rodave99Stage, BothOrdersOfStateAndResultEndInTheSameTable) {
     EXPECT_EQ(winnersMoney(false), winnersMoney(true));
 }
 
-TEST_F(Rodave99Stage, ANewcomerEmptiesNoSeatAndATipIsPaid) {
+TEST_F(Rodave99Stage, NewcomerFreesNoOtherSeatAndATipIsPaid) {
     OpenTable();
     Sit(2);
     Tell(R_CHAIRMOD<97>{.nNEXTSTATE = 2, .stTO = Chair(4)});

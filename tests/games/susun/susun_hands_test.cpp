@@ -80,7 +80,7 @@ TEST_F(SusunTables, AHandIsPlayedByTapsAndDrags) {
     ExpectMoney(player);
 }
 
-TEST_F(SusunTables, RareThingsPlayThrough) {
+TEST_F(SusunTables, PlayGoesOnAfterRequestedRareEvents) {
     PracticeServer server({.data = Resources::Shipped(), .seed = 5, .hurry = 0});
     SusunPlayer player(server);
     int hand = 0;

@@ -77,7 +77,7 @@ TEST(SusunRules, SpecialHandsHaveTheirCodes) {
     EXPECT_FALSE(SusunHand({Deck(cases[4].first)}).IsFouled(0)) << "a hand of six pairs is never a foul";
 }
 
-TEST(SusunRules, AWeakerLineBeforeAStrongerOneIsMarkedWithIt) {
+TEST(SusunRules, LinesInTheWrongOrderAreMarked) {
     const struct {
         const char* cards;
         const char* marks;  // back, middle, front

@@ -163,7 +163,7 @@ TEST_F(SusunTable36, DisabledDoneButtonNamesTheLineThatIsTooWeak) {
     EXPECT_FALSE(World::Find("lbWeak")->Active());
 }
 
-TEST_F(SusunTable36, ConfirmedCardsLieStillAndTheNextHandBeginsAnew) {
+TEST_F(SusunTable36, ConfirmedCardsAreLockedUntilTheNextHand) {
     Arranging(kOrdered);
     const auto marked = [] { return World::Find("m_RuleSet1")->Active(); };
     EXPECT_TRUE(marked());
@@ -236,7 +236,7 @@ TEST_F(SusunTable36, TheServersArrangementIsDoneBeforeTheTimeIsUp) {
     }
 }
 
-TEST_F(SusunTable36, TheFastestTapsCount) {
+TEST_F(SusunTable36, RapidTapsSwapEveryChosenPair) {
     Arranging(kOrdered);
     const auto own = Cards().Own();
     for (const int slot : {0, 5, 1, 6}) driver.Tap(CardName(slot));
@@ -268,7 +268,7 @@ TEST_F(SusunTable36, CardsTakeNoTapsWhileTheyTradePlaces) {
     EXPECT_FALSE(driver.CanTap(CardName(2)));
 }
 
-TEST_F(SusunTable36, MoneyCountsAndACoinLandsOnIt) {
+TEST_F(SusunTable36, TotalCountsUpAndACoinLandsOnTheMoney) {
     Open(4);
     Player_05& budi = *Player_05::players[1];
     budi.total->NumberRolling();
@@ -280,7 +280,7 @@ TEST_F(SusunTable36, MoneyCountsAndACoinLandsOnIt) {
     EXPECT_LT((coins[0]->object->Position() - budi.lbMoney->object->Position()).Length(), 1e-5);
 }
 
-TEST_F(SusunTable36, ATapOnANameShowsWhatItsPlayerWon) {
+TEST_F(SusunTable36, TappingANameShowsTheWinningsSinceJoining) {
     Open(4);
     for (const bool gain : {true, false}) {
         driver.Tap("GapMoney#1");
@@ -383,7 +383,7 @@ TEST_F(SusunTable36, BiggestWinnerIsAnnounced) {
     EXPECT_FALSE(listener->heard[0].mine);
 }
 
-TEST_F(SusunTable36, TheWinnerIsGoneWhenTheNextHandBegins) {
+TEST_F(SusunTable36, WinnerShowEndsWhenTheNextHandBegins) {
     Open(4);
     R_36_RESULT result{.nSTEP = GAME_STEP_05::IS_RESULT_TOTAL};
     result.lUSER.emplace_back().stUSER = {1, ""};
@@ -553,7 +553,7 @@ TEST_F(SusunTable36, TableKeysNeedTheirSettingAndIgnoreTextInput) {
     EXPECT_FALSE(GameMain_05::Instance->_bBlockSocket) << "typing in the chat doesn't leave the table";
 }
 
-TEST_F(SusunTable36, SoundsAreSetInTheirWindow) {
+TEST_F(SusunTable36, SoundWindowSwitchesVoicesAndEffects) {
     Open(4);
     Config::setInt(CONFIGIDX::SOUND_VOICE, 1);
     TableSound::Instance->EffMute(true);

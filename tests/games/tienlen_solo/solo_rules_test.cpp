@@ -41,7 +41,7 @@ TEST_F(SoloRules, CardsFormPatterns) {
     for (const auto& one : cases) EXPECT_EQ(checker.Check_pattern(SoloDeal(one.cards)), one.pattern) << one.cards;
 }
 
-TEST_F(SoloRules, OnlyWhatBeatsTheTableMayBeThrown) {
+TEST_F(SoloRules, OnlyPlaysThatBeatTheTableAreAllowed) {
     const struct {
         const char *table, *mine;
         bool allowed;

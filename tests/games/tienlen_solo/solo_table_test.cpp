@@ -68,7 +68,7 @@ TEST_F(SoloTable, ATapRaisesACardAndASwipeUpThrowsIt) {
     EXPECT_FALSE(CardManager_02::Instance->hands[0]._bIs_Turn);
 }
 
-TEST_F(SoloTable, ATapBringsUpThePlayThatItsCardBelongsTo) {
+TEST_F(SoloTable, TappingACardSelectsItsWholePlay) {
     const auto tap = [this](const char* card) {
         driver.Tap(card);
         driver.Run(0.3);
@@ -129,7 +129,7 @@ TEST_F(SoloTable, OpponentsCardsGatherBesideTheSeat) {
     EXPECT_LT(apart(), 1);
 }
 
-TEST_F(SoloTable, OlderPlaysGiveWayOnceTheNewOneLies) {
+TEST_F(SoloTable, OlderPlaysMoveAsideOnceTheNewOneLands) {
     Begin("3S", 13);
     const auto play = [](const char* card) { Server::Play(1, card, PT_ZIVIZED::PT_SINGLE); };
     play("5S");
@@ -163,7 +163,7 @@ TEST_F(SoloTable, ASpecialHandsNameStaysUntilTheNextHand) {
     }
 }
 
-TEST_F(SoloTable, APenaltysTagCanBeReadBeforeItFlies) {
+TEST_F(SoloTable, PenaltyTagRestsBeforeFlyingAway) {
     const Running tag = ResultPenalty::Instance->Set13CardPenalty(0, 2, {"CardOpen", 1});
     const Object& seen = *World::Find("obj_penalty");
     const Vec3 from = seen.LocalPosition();
@@ -173,7 +173,7 @@ TEST_F(SoloTable, APenaltysTagCanBeReadBeforeItFlies) {
     EXPECT_NE(seen.LocalPosition(), from);
 }
 
-TEST_F(SoloTable, TheDealGoesOnBehindAnotherWindow) {
+TEST_F(SoloTable, LosingTheFocusDoesNotEndTheDeal) {
     const auto isOver = [] {
         Server::Deal("3S 4C 5S 6C 7D 9C 9D KS KC AC AD 2S 2C");
         Run(0.5);
@@ -278,7 +278,7 @@ TEST_F(SoloTable, ATurnRunsOnWhileTheAppIsAway) {
     EXPECT_EQ(CardPlayer::At(0)->timeCnt, 1);
 }
 
-TEST_F(SoloTable, AMissionForAllGoesToTheSeats) {
+TEST_F(SoloTable, SharedMissionMovesToAllSeats) {
     Begin("3S 5C 9D KH", 13);
     Server::Tell<zivized::R_SETMISSION>([](auto& mission) { mission.nMISSION_TYPE = 2; });
     driver.Run(0.5);
@@ -360,7 +360,7 @@ TEST_F(SoloTable, ReconnectingAtTheEndShowsPenaltiesOnHeldCards) {
     EXPECT_EQ(marks, "x2 - x2 x3 ");
 }
 
-TEST_F(SoloTable, ALostOwnHandIsCountedCardByCard) {
+TEST_F(SoloTable, OwnLosingHandIsCountedCardByCard) {
     Begin("3S 4C 5S 6C", 1);
     Server::Tell<zivized::R_CARDOPEN>([](auto& open) {
         for (int serial : {0, 1}) open.lUSER.emplace_back().stUSER.nSERIAL = serial;

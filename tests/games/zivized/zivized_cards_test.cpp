@@ -196,7 +196,7 @@ TEST_F(ZivizedCards, CardMovementsEndAtTheirTargets) {
     EXPECT_EQ(card.spr->Alpha(), 0);
 }
 
-TEST_F(ZivizedCards, AValueFindsItsCard) {
+TEST_F(ZivizedCards, CardIsFoundByItsValue) {
     manager->SetCardValue(700, 51);
     manager->SetCardValue(800, 52);
     EXPECT_EQ(manager->GetCardValueToIdx(700), 51);
@@ -367,7 +367,7 @@ struct Deals : ZivizedCards {
     }
 };
 
-TEST_F(Deals, EachSeatGetsItsCardsInTurnFromTheOneThatLeads) {
+TEST_F(Deals, DealStartsAtTheLeaderAndGoesRoundCardByCard) {
     const struct {
         int sun, people;
         bool duel;
@@ -432,7 +432,7 @@ struct Touches : ZivizedCards {
     }
 };
 
-TEST_F(Touches, ATapIsAnsweredInItsOwnFrame) {
+TEST_F(Touches, TappedCardRisesInTheSameFrame) {
     Press(Card(2).object->LocalPosition() + Vec3{-50, 0});
     EXPECT_EQ(Raised(2), 0);
     Release();
@@ -485,7 +485,7 @@ TEST_F(Touches, ADragBeginsBeyondTwentyFivePixels) {
     EXPECT_TRUE(driver.CanTap("card5"));
 }
 
-TEST_F(Touches, ADroppedCardLandsWhereItIsSeen) {
+TEST_F(Touches, DraggedCardLandsInTheSlotUnderTheFinger) {
     const auto slot = [&](int place) { return PositionManager_01::Instance->getCardPos(0, place, 8).x; };
     driver.Tap("card1");
     driver.Frames(6);
@@ -530,7 +530,7 @@ TEST_F(Touches, TwoDragsFinishEvenWhileAnotherRequestRuns) {
     }
 }
 
-TEST_F(Touches, ASwipeDownBesideTheHandLowersAll) {
+TEST_F(Touches, SwipeDownBesideTheHandLowersAllCards) {
     const struct {
         Vec2 from;
         float way;
@@ -630,7 +630,7 @@ TEST_F(Requests, CardsGoOutInTheOrderInWhichTheyWereRaised) {
     EXPECT_EQ(Selected(), "7C");
 }
 
-TEST_F(Requests, OnlyWhatTheServerTookLeavesTheHand) {
+TEST_F(Requests, OnlyCardsAcceptedByTheServerLeaveTheHand) {
     manager->OnRegCard();
     driver.Tap("card0");
     driver.Frames(6);
@@ -645,7 +645,7 @@ TEST_F(Requests, OnlyWhatTheServerTookLeavesTheHand) {
     EXPECT_EQ(Card(7).cardState, REG);
 }
 
-TEST_F(Requests, OneCardOfTheRowDrawsForTheLead) {
+TEST_F(Requests, OnlyOneCardCanBeDrawnForTheLead) {
     for (const auto step : {IS_CHOICE_CARD, IS_CHOICE_CARD_WAIT}) {
         for (const size_t k : {20, 21, 22}) {
             Card_01* card = manager->Dummy(k);

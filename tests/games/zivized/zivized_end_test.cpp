@@ -22,7 +22,7 @@ struct ZivizedEnd : TableStage {
     static std::string Text(const char* name) { return static_cast<Label*>(Shown(name))->PlainText(); }
 };
 
-TEST_F(ZivizedEnd, PenaltiesMultiplyTheCountAlsoWhenTheyAreCutShort) {
+TEST_F(ZivizedEnd, PenaltiesMultiplyTheCountEvenIfCutShort) {
     Open("40");
     ResultPenalty_01& penalty = *ResultPenalty_01::Instance;
     penalty.PenaltyCount(9);
@@ -105,7 +105,7 @@ TEST_F(ZivizedEnd, ASlowMachineCountsNoPointTwice) {
     }
 }
 
-TEST_F(ZivizedEnd, TheNextTricksPointsShowWhileTheLastOnesAreStillOnTheirWay) {
+TEST_F(ZivizedEnd, NextTricksPointsAppearWhilePreviousOnesFly) {
     Open("40");
     CardScore_01& score = *CardScore_01::Instance;
     score.Start(score.StackScore({}, 0, 5, 0.5f));
@@ -305,7 +305,7 @@ TEST_F(ZivizedEnd, ReconnectingRestoresSharedMissionHeartsAndBothScores) {
 }
 
 // The heart starts at the panel that shows the mission, wherever it went in the hand before.
-TEST_F(ZivizedEnd, TheDuelsHeartSetsOutFromTheMission) {
+TEST_F(ZivizedEnd, DuelHeartStartsAtTheMissionPanel) {
     Open("40");
     Mission_01& mission = *Mission_01::Instance;
     const Vec3 home = mission.heartPanels[0]->heartPanel->object->Position();
@@ -358,7 +358,7 @@ TEST_F(ZivizedEnd, TheFullerTheJackpotTheMoreAcesTakePart) {
     EXPECT_EQ(ace.spr->SpriteName(), "58") << "the ace was restored after the jackpot's message came";
 }
 
-TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {
+TEST_F(ZivizedEnd, JackpotShowsItsHolderAndPaysTheWinner) {
     Open("41");
     JackpotPlate& jackpot = *JackpotPlate::Instance;
     jackpot.SetJackpotOpen(0, 54'300, "open", 0, 1);
@@ -393,7 +393,7 @@ TEST_F(ZivizedEnd, TheJackpotIsHeldAndWon) {
 }
 
 // Everything that was sent while the app was away arrives at once.
-TEST_F(ZivizedEnd, ASystemJackpotIsPaidOnTopOfAResultThatStillWaits) {
+TEST_F(ZivizedEnd, SystemJackpotIsAddedToAPendingResult) {
     for (const char* code : {"41", "40"}) {
         Open(code);
         Server::Pass(1);

@@ -22,7 +22,7 @@ struct ZivizedFlow : testing::Test {
     }
 };
 
-TEST_F(ZivizedFlow, TheTableReadsBothServersAlike) {
+TEST_F(ZivizedFlow, TableReadsDuelAndNormalMessagesAlike) {
     const auto read = [](const char* code, auto message) {
         cGlobalInfos::SetGameCode(code);
         ByteBuffer body;
@@ -88,7 +88,7 @@ TEST_F(ZivizedFlow, RequestsRunOneAfterTheOtherAndOnceEach) {
     EXPECT_EQ(ran, "ab.ef.g");
 }
 
-TEST_F(ZivizedFlow, MusicGoesRoundUntilItFades) {
+TEST_F(ZivizedFlow, MusicCanBeMutedAndFadedOut) {
     auto* sounds = host->Add<TableSound>();
     auto* music = host->Add<TableMusic>();
     music->BGMPlay(AudioClip::Find("CLICK"));
@@ -110,7 +110,7 @@ struct Counted : Component {
     void Count() { ++sounds; }
 };
 
-TEST_F(ZivizedFlow, AResultCountsToItsAmountAndAJackpotOnTopOfIt) {
+TEST_F(ZivizedFlow, JackpotIsAddedToTheCountedResult) {
     auto* heard = Object::Make("ear")->Add<Counted>();
     int64_t shown = 0;
     auto* number = host->Add<ResultNum>([&](int64_t amount, const std::string&, float) { shown = amount; });

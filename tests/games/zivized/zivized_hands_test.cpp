@@ -54,7 +54,7 @@ TEST(ZivizedRules, TwoHundredHandsEndWithAWinnerAndMoneyThatAddsUp) {
     }
 }
 
-TEST(ZivizedRules, ARunOfThirteenEndsTheHandBeforeItBegins) {
+TEST(ZivizedRules, ThirteenCardStraightWinsWithoutPlaying) {
     std::mt19937 random(1);
     ZivizedHand one(DealZivizedRuns(4, 1, PT_ZIVIZED::PT_STRAIGHT13_FLUSH, random), 2, ZivizedKind::kFour);
     EXPECT_TRUE(one.IsOver());

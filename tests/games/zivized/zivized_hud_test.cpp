@@ -93,7 +93,7 @@ struct ZivizedHud : FreshDevice {
     }
 };
 
-TEST_F(ZivizedHud, ButtonsAllowWhatStepTurnAndSelectionAllow) {
+TEST_F(ZivizedHud, ButtonsDependOnStepTurnAndSelection) {
     const struct {
         const char* what;
         GAME_STEP_ZIVIZED step;
@@ -128,7 +128,7 @@ TEST_F(ZivizedHud, ButtonsAllowWhatStepTurnAndSelectionAllow) {
     }
 }
 
-TEST_F(ZivizedHud, AQuickButtonGoesThroughItsListAndStartsAgain) {
+TEST_F(ZivizedHud, QuickButtonCyclesThroughItsPlays) {
     Give("3D 4S 5C 6H 7D 8S 9S 10S 2S");
     Check().jokboList[CHECK_ZIVIZED_01::kStraights] = {{Deal("8S 7D 6H 5C 4S")}, {Deal("7D 6H 5C 4S 3D")}};
     Check().jokboList[CHECK_ZIVIZED_01::kFlushes] = {{Deal("4S 8S 9S 10S 2S")}};
@@ -233,7 +233,7 @@ TEST_F(ZivizedHud, LeavingWithADeadSocketLoadsTheLobby) {
     EXPECT_TRUE(std::exchange(cSocketProcess::_bBookReqShop, false));
 }
 
-TEST_F(ZivizedHud, TheMenuFoldsWhenSomethingElseIsTouchedAndKeepsItsSettings) {
+TEST_F(ZivizedHud, MenuClosesOnOtherTapsAndKeepsItsSettings) {
     driver.Tap("menuBtn");
     driver.Run(0.5);
     driver.Tap("btnMute");

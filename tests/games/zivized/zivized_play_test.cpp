@@ -100,7 +100,7 @@ TEST_F(ZivizedPlay, HandFollowsTheServersMessages) {
     }
 }
 
-TEST_F(ZivizedPlay, ATurnWaitsForThePlayBeforeIt) {
+TEST_F(ZivizedPlay, TurnStartsAfterThePreviousPlayHasLanded) {
     Dealt("41");
     Server::Play(1, "9H", PT_SINGLE);
     Server::Turn(0);
@@ -228,7 +228,7 @@ TEST_F(ZivizedPlay, ServerPlaysOnForAPlayerWhoLeft) {
     EXPECT_EQ(count->Alpha(), 0);
 }
 
-TEST_F(ZivizedPlay, AStateThatComesInTheMiddleOfAHandCountsNoPlayTwice) {
+TEST_F(ZivizedPlay, StateDuringAHandCountsNoPlayTwice) {
     Dealt("41");
     Server::Play(1, "4H 4C", PT_PAIR);
     Server::Play(0, "JH JS", PT_PAIR);
@@ -289,7 +289,7 @@ struct Opened : ZivizedPlay {
     }
 };
 
-TEST_F(Opened, FourHandsLieOpenWhenTheNextMessageComes) {
+TEST_F(Opened, NextTurnWaitsWhileOpenedHandsAreShown) {
     Dealt("41");
     Server::Play(1, "9H 9S", PT_PAIR);
     Run(1);

@@ -46,7 +46,7 @@ TEST_F(Rules, CardsFormPatterns) {
     EXPECT_EQ(checker.Check_pattern(Deal("2C 3D 4S 5H 6C")), PT_STRAIGHT);
 }
 
-TEST_F(Rules, OnlyWhatBeatsTheTableMayBeThrown) {
+TEST_F(Rules, OnlyPlaysThatBeatTheTableAreAllowed) {
     // clang-format off
     const struct { const char *table, *mine; bool allowed; } cases[] = {
         {"", "3D", true},
@@ -66,7 +66,7 @@ TEST_F(Rules, OnlyWhatBeatsTheTableMayBeThrown) {
     }
 }
 
-TEST_F(Rules, EachPlayIsMeasuredByTheLastOneAlone) {
+TEST_F(Rules, OnlyTheLastPlayHasToBeBeaten) {
     Table("2S");
     Play("5D 5C 5H 5S KD");
     EXPECT_TRUE(checker.is_Regist(Deal("9D 9C 9H 9S 3D")));
@@ -87,7 +87,7 @@ TEST_F(Rules, OnlyTheHighestSingleIsAllowedAgainstALastCard) {
     EXPECT_TRUE(checker.is_Regist(Deal("8C")));
 }
 
-TEST_F(Rules, ListsHoldThePlaysOfTheHand) {
+TEST_F(Rules, PossiblePlaysAreListedByKind) {
     checker.SetJokboList(Deal("3D 3C 3H 7S 7D 9C"));
     EXPECT_EQ(checker.jokboList[checker.kPairs][0].cards, Deal("3D 3C 3C 3H"));
     EXPECT_EQ(checker.jokboList[checker.kTriples][0].cards, Deal("3D 3C 3H"));
@@ -98,7 +98,7 @@ TEST_F(Rules, ListsHoldThePlaysOfTheHand) {
     EXPECT_TRUE(checker.jokboList[checker.kFlushes].empty());
 }
 
-TEST_F(Rules, TheHintOffersThePlayForTheTable) {
+TEST_F(Rules, HintOffersAPlayThatBeatsTheTable) {
     // clang-format off
     const struct { const char *hand, *table, *offered; } cases[] = {
         {"9D 9C 9S", "5D 5H", "9D 9C"},

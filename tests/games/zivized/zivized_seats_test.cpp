@@ -152,7 +152,7 @@ TEST_F(ZivizedSeats, PlayersComeWaitAndLeave) {
         << "a new player waits, even on a seat where another one has just played";
 }
 
-TEST_F(ZivizedSeats, ASeatHoldsThirteenCardsAndTellsHowMany) {
+TEST_F(ZivizedSeats, SeatHoldsUpToThirteenCardsAndShowsTheCount) {
     const auto shown = [] {
         std::string digits;
         for (const char* name : {"Num10", "Num1"})
@@ -170,7 +170,7 @@ TEST_F(ZivizedSeats, ASeatHoldsThirteenCardsAndTellsHowMany) {
     EXPECT_EQ(shown(), "0");
 }
 
-TEST_F(ZivizedSeats, MoneyEndsAsTheServerToldIt) {
+TEST_F(ZivizedSeats, MoneyEndsOnTheServersAmount) {
     const auto money = [](int seat) { return At(seat).lbMoney->PlainText(); };
     EXPECT_EQ(money(0), "1,000G");
     At(0).MoneyEff(1'000, 12'345'678'900, 1);

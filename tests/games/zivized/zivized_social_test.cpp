@@ -88,7 +88,7 @@ TEST_F(ZivizedSocial, ChangedChatPhraseIsStoredForBothLanguages) {
     EXPECT_EQ(Config::getString(CONFIGIDX::MACROCHAT_01), "bye");
 }
 
-TEST_F(ZivizedSocial, AnEmoticonWaitsForTheOneBeforeIt) {
+TEST_F(ZivizedSocial, EmoticonCannotBeSentDuringThePreviousOne) {
     driver.Tap("ChatBtnClick");
     driver.Run(0.5);
     driver.Tap("EmoTapBtnClick#1");

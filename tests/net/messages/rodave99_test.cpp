@@ -79,7 +79,7 @@ TEST(Rodave99Bones, TheHigherPairGoesFirst) {
     EXPECT_EQ(order({{1, 2}, {0, 3}, {4, 5}}), same({{1, 2}, {0, 3}, {4, 5}}));
 }
 
-TEST(Rodave99Bones, TheDeckIsCutOutsideTheRun) {
+TEST(Rodave99Bones, CutTargetMustLieOutsideTheRun) {
     EXPECT_EQ(Body(CutDeck(5, 9, 2).value()), Frame("00000000 05 09 02 04"));
     EXPECT_EQ(Body(CutDeck(5, 9, 12).value()), Frame("00000000 05 09 0A 0C"));
     EXPECT_FALSE(CutDeck(5, 9, 5) || CutDeck(5, 9, 9));
