@@ -56,7 +56,7 @@ public:
 
 private:
     std::string Step() const override {
-        return fmt::format("step {}, chair {}", static_cast<int>(Holdem().gStep), Holdem().nMyPos);
+        return fmt::format("step {}, seat {}", static_cast<int>(Holdem().gStep), Holdem().nMyPos);
     }
     void Listen() override {
         total_ = 0;

@@ -30,7 +30,7 @@ public:
 
 private:
     std::string Step() const override {
-        return fmt::format("step {}, chair {}", static_cast<int>(Rodave99().currentStep), Rodave99().nMySerial);
+        return fmt::format("step {}, seat {}", static_cast<int>(Rodave99().currentStep), Rodave99().nMySerial);
     }
     void Listen() override {
         total_ = 0;
