@@ -37,7 +37,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* bytes, size_t size) {
     body.allocate(static_cast<int>(size));
     body.put({bytes + 2, size - 2});
     try {
-        // Whatever the body held, the message parsed from it must not change when it is written and read again.
+        // A parsed message must stay the same when it is written and read again, even if the body was bad.
         const Bytes once = rewrite(body);
         if (rewrite(body) != once) std::abort();
     } catch (const std::runtime_error&) {  // a malformed message is refused

@@ -37,7 +37,7 @@ public:
     int Winner() const;
     bool IsTied() const;
     int Points(int seat) const;
-    // What each seat wins or loses. Nobody pays more than they have.
+    // Returns each seat's win or loss. Nobody pays more than they have.
     std::vector<int64_t> Settle(int64_t ante, const std::vector<int64_t>& money) const;
 
 private:

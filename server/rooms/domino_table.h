@@ -41,10 +41,10 @@ private:
 
     std::vector<int> chairs_;  // the number by which the client knows each seat
     std::unique_ptr<DominoHand> hand_;
-    std::vector<int64_t> won_;  // what each seat won or lost at the end of the hand; empty until it is settled
+    std::vector<int64_t> won_;  // each seat's win or loss in this hand; empty until the hand is settled
     int lead_ = -1;             // the seat that leads this hand or the next one; -1: still to be drawn
     List<st37_BONE> row_;       // the bones from which everybody picks one to decide who leads
 
     bool asking_ = false;        // whether the table waits for the player's play
-    std::optional<Play> asked_;  // what the player wants to play
+    std::optional<Play> asked_;  // the play that the player has sent
 };

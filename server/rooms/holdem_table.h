@@ -96,5 +96,5 @@ private:
     int buyInPer_ = 50;
     std::optional<std::pair<BTN_IDX_03, int64_t>> asked_;
     BTN_IDX_03 booked_ = BTN_IDX_03::BTN_MAX;
-    int64_t bookedAt_ = 0;  // what a call cost when `booked_` was set
+    int64_t bookedAt_ = 0;  // price of a call when `booked_` was set
 };

@@ -28,8 +28,9 @@ public:
     virtual void Leave() = 0;
 };
 
-// What the games share: opponents, chat, profiles, jackpots, leaving and coming back. `Course` plays the game. It is a
-// routine that continues from the game's current state, so that it can be stopped and started again.
+// The part of a table that is the same for all games: opponents, chat, profiles, jackpots, leaving and coming back.
+// `Course` plays the game. It is a routine that continues from the game's current state, so that it can be stopped and
+// started again.
 template <int Server>
 class PracticeTableOf : public PracticeTable {
 public:

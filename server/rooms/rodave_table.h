@@ -76,7 +76,7 @@ private:
     GAME_STEP_RODAVE99 step_ = GAME_STEP_RODAVE99::IS_STOP;
     int dealer_ = 0;
     std::optional<BTN_IDX_RODAVE99> asked_, booked_;
-    int64_t bookedAt_ = 0;  // what a call cost when `booked_` was set
+    int64_t bookedAt_ = 0;  // price of a call when `booked_` was set
     std::optional<S_39_REQ_SHUFFLEDONE> cut_;
     bool shuffles_ = false, auto_ = false, standing_ = false, allFold_ = false, allIn_ = false, allCall_ = false;
 };

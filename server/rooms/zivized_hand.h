@@ -51,7 +51,7 @@ public:
     Penalties PenaltiesOf(int seat);
     // The places of all seats; 1 is the best. `tie` makes the last two of four players share the last place.
     std::vector<int> Ranks(bool tie) const;
-    // What each seat wins or loses. Nobody pays more than they have.
+    // Returns each seat's win or loss. Nobody pays more than they have.
     std::vector<int64_t> Settle(const std::vector<int>& ranks, int64_t ante, const std::vector<int64_t>& money);
 
 private:

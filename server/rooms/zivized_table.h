@@ -57,10 +57,10 @@ private:
     const int language_;
     bool keepsTwos_ = false;  // whether the opponents pass whenever they can in this hand, to keep their twos
     std::unique_ptr<ZivizedHand> hand_;
-    std::vector<int64_t> won_;  // what each seat won or lost in this hand; empty until it is settled
+    std::vector<int64_t> won_;  // each seat's win or loss in this hand; empty until the hand is settled
     int lead_ = -1;             // the seat that leads this hand or the next one; -1: still to be drawn
     CardList row_;              // the cards from which everybody picks one to decide who leads
 
     bool asking_ = false;            // whether the table waits for the player's play
-    std::optional<CardList> asked_;  // what the player wants to play; no cards are a pass
+    std::optional<CardList> asked_;  // the play that the player has sent; without cards it is a pass
 };

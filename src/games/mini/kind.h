@@ -17,7 +17,7 @@ struct MiniKind {
     void (*askBetList)();
     void (*askRanking)();
     void (*askHistory)();
-    std::vector<BetPosition> sides;  // what can be bet on, from left to right
+    std::vector<BetPosition> sides;  // the sides to bet on, from left to right
 
     bool Has(BetPosition side) const { return std::ranges::find(sides, side) != sides.end(); }
 };

@@ -170,8 +170,8 @@ void PANEL_Shop::ShowPurchase() {
     CheckStore();
 }
 
-// The last purchase may have changed the balance, which is requested only after a while, because the request could hide
-// what the player is reading.
+// The last purchase may have changed the balance. The new one is requested after a while, because the request could
+// hide a message too soon.
 void PANEL_Shop::NoPurchaseIsLeft() {
     DoneCheckUncompletedPurchase(true, false);
     Later(3, [] { SessionRequests::req_RefreshMoney(0); });

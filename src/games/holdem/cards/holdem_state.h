@@ -9,7 +9,7 @@ struct HoldemState : TableState {
     GAME_STEP_03 gStep = GAME_STEP_03::IS_STOP;
     int nMyPos = -1;             // the player's seat; -1 for a watcher
     int nSunPlayer = -1;         // the seat that the server last gave the dealer's button; -1 for none
-    int64_t l_callMoney = 0;     // what a call costs, as the server last sent it
+    int64_t l_callMoney = 0;     // price of a call, as the server last sent it
     int64_t l_gamePotMoney = 0;  // the pot, without bets that still lie at the seats
     bool bPotCollect = false;    // set when the bets go to the pot, until the next bet
     bool bResultAni = false;     // set when the winning cards are shown, and reset by the final payout
