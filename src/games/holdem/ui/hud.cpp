@@ -44,9 +44,7 @@ void UIManager_03::Build() {
             const auto atFoot = In(Held({1, -1}));
             BuildNotices();
         }
-        const auto atEdge = In(Held({1, 1}));
-        panelMenu = Group({590, 310})->Add<SideMenu>(Vec2{-80, 0});
-        SideMenu* menu = panelMenu.get();
+        SideMenu* menu = AddMenu({590, 310}, {-80, 0});
         using enum BTN_IDX_03;
         buttons_.Name({BTN_EXIT}, menu->AddItem("BTN_EXIT", CALL(ExitBtnClick)));
         btnStandUp = menu->AddItem("BTN_STANDUP", CALL(StandUpBtnClick));

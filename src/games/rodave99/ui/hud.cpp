@@ -29,8 +29,7 @@ void Rodave99GameButton::Build() {
             BuildChatLines({-520, -320});
             BuildPhrases({-496, -60});
         }
-        const auto atEdge = In(Held({1, 1}));
-        panelMenu = Group({590, 310})->Add<SideMenu>(Vec2{-80, 0});
+        AddMenu({590, 310}, {-80, 0});
         panelMenu->AddItem("BTN_EXIT", CALL(OutBtnClick));
         Button* standUp = panelMenu->AddItem("BTN_STANDUP", CALL(StandUpBtnClick));
         panelMenu->AddItem("BTN_GUIDE", CALL(OnGuide));

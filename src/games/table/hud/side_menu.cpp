@@ -32,7 +32,9 @@ void Show(const Ref<Button>& button, const std::string& sprite) {
 }  // namespace
 
 void SideMenu::Build() {
-    object->Add<Panel>()->SetSortingOrder(kOnTop);  // above everything else in its layer
+    panel_ = object->Add<Panel>();
+    panel_->SetDepth(TableLayer::kHud);
+    panel_->SetSortingOrder(kOnTop);  // above everything else in its layer
     menuBtn = IconAt({}, "BTN_TOGGLE", CALL(OnMenu), {}, "Table");
     menuBtn->object->Get<Sprite>()->SetDepth(kOnTop);
     menuBtn->object->Get<Collider>()->SetDepth(kOnTop);
@@ -86,7 +88,7 @@ void SideMenu::ShowSettings() {
 void SideMenu::OnMenu() {
     bMenuOn = !bMenuOn;
     // At some tables the menu opens over the jackpot's plate.
-    object->Parent()->Above<Panel>()->SetDepth(bMenuOn ? TableLayer::kJackpot + 1 : TableLayer::kHud);
+    panel_->SetDepth(bMenuOn ? TableLayer::kJackpot + 1 : TableLayer::kHud);
     ShowSettings();
     ShowPlate();
     for (Running& move : std::exchange(moving_, {})) move.Stop();

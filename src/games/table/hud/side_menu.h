@@ -38,6 +38,7 @@ private:
     bool IsRow() const { return step_.x != 0; }
 
     const Vec2 step_;
+    Ref<Panel> panel_;
     Ref<Sprite> plate_;  // the background of the open menu
     std::vector<Ref<Button>> items_;
     std::vector<Ref<Label>> names_;  // captions below or beside the buttons, shown while the menu is open

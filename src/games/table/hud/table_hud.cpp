@@ -51,13 +51,18 @@ void TableHud::OnTournamentGathers(const TournamentGathers& tournament) {
     if (!gathers_ && HasStakes()) FoldOutMsgOnoff(false);
 }
 
-SideMenu* TableHud::BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow) {
-    const auto atTop = In(Held({0, 1}));
+SideMenu* TableHud::AddMenu(Vec2 at, Vec2 step) {
+    const auto here = In(object);
+    const auto inCorner = In(Held({1, 1}));
     panelMenu = Group(at)->Add<SideMenu>(step);
+    return panelMenu.get();
+}
+
+void TableHud::BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow) {
+    AddMenu(at, step);
     panelMenu->AddItem("BTN_EXIT", CALL(ExitBtnClick));
     panelMenu->AddItem("BTN_GUIDE", CALL(GuideBtnClick));
     panelMenu->AddSettings(soundWindow);
-    return panelMenu.get();
 }
 
 void TableHud::GuideBtnClick() {

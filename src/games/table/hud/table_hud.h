@@ -45,8 +45,11 @@ public:
                         const std::string& szNextScene = "");
 
 protected:
+    // Adds an empty menu in the upper right corner, in a layer of its own.
+    SideMenu* AddMenu(Vec2 at, Vec2 step);
+    // Adds a menu with the items that most tables have.
+    void BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow = {});
     // Call these inside a layer, except for BuildDialogs, because the dialogs have layers of their own.
-    SideMenu* BuildMenu(Vec2 at, Vec2 step, const Call& soundWindow = {});
     Button* BuildAuto(Vec2 at);
     void BuildChatLines(Vec2 at);
     void BuildPhrases(Vec2 at);
