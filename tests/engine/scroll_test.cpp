@@ -158,6 +158,10 @@ TEST_F(ListsTest, ATextListShowsTheNewestLinesUnlessSomebodyReadsOlderOnes) {
     EXPECT_EQ(label->PlainText(), "1\n2\n3");
     list->Add("7");
     EXPECT_THAT(list->Lines(), ElementsAre("2", "3", "4", "5", "6", "7"));
+    list->Scroll(-100);
+    list->Scroll(0.5f);
+    list->Add("8");
+    EXPECT_EQ(label->PlainText(), "6\n7\n8") << "less than a line is not scrolled back";
     list->Clear();
     EXPECT_EQ(label->PlainText(), "");
 }

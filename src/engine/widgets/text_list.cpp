@@ -29,7 +29,7 @@ void TextList::Add(std::string line) {
     lines_.push_back(std::move(line));
     if (lines_.size() > static_cast<size_t>(std::max(capacity, 1))) lines_.erase(lines_.begin());
     // While older lines are being read, they stay in view.
-    if (back_ > 0) back_ += 1;
+    if (back_ >= 1) back_ += 1;
     Show();
 }
 
