@@ -54,7 +54,7 @@ void EntryButton::SetAni(const char* name, const char* next) {
 }
 
 void EntryButton::SetBtn() {
-    Mark(nullptr);
+    if (!bCheck_) Mark(nullptr);
     SetAni("idle");
 }
 

@@ -11,7 +11,7 @@ public:
 
     FIELD(Button, mainButton);
 
-    // Shows that the game can be played.
+    // Shows that the game can be played, unless it is under maintenance.
     void SetBtn();
     // Shows whether the game is under maintenance.
     void SetCheck(bool bCheck);

@@ -284,12 +284,13 @@ TEST_F(DiceTest, CountdownIsHiddenDuringMaintenanceOrWhenNotOffered) {
     EXPECT_EQ(digits()->SpriteName(), "");
 }
 
-TEST_F(DiceTest, GamesNotOnOfferLookAsleep) {
-    const auto sleeps = [](const MiniWindow* game) {
-        return std::ranges::any_of(game->button->object->AllBelow<Sprite>(), [](const Sprite* mark) {
-            return mark->SpriteName().starts_with("MINI_REST") && mark->object->ActiveSelf();
+TEST_F(DiceTest, ButtonsAreMarkedWhileTheirGameCannotBePlayed) {
+    const auto marked = [](const MiniWindow* game, const char* name) {
+        return std::ranges::any_of(game->button->object->AllBelow<Sprite>(), [=](const Sprite* mark) {
+            return mark->SpriteName().starts_with(name) && mark->object->ActiveSelf();
         });
     };
+    const auto sleeps = [&](const MiniWindow* game) { return marked(game, "MINI_REST"); };
     Announce(R_00_DS_SEC{12});
     Announce(R_00_MINIGAMELIST{{{"52", 1}}});
     Pass(1.2);
@@ -297,6 +298,10 @@ TEST_F(DiceTest, GamesNotOnOfferLookAsleep) {
     EXPECT_FALSE(sleeps(snails));
     Offer();
     EXPECT_FALSE(sleeps(dice));
+    for (const bool repairs : {true, true, false}) {
+        Offer(repairs);
+        EXPECT_EQ(marked(dice, "MINI_CHECK"), repairs);
+    }
 }
 
 TEST_F(DiceTest, AHistoryOfAnyLengthIsShown) {
