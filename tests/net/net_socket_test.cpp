@@ -110,6 +110,22 @@ TEST_F(SocketTest, MessagesBeforeAHangUpArriveButNoneFromOldConnections) {
     EXPECT_TRUE(GameSocket::m_bdisMessage);
 }
 
+TEST_F(SocketTest, RequestsBeforeAHangUpArriveWhileTheServerStillSends) {
+    constexpr int kRequests = 200;
+    std::atomic<int> arrived = 0;
+    const std::string text(30000, ' ');
+    server.onPacket = [&](Connection& client, int, ByteBuffer&) {
+        ++arrived;
+        client.Send(R_HELLO{text});
+    };
+    for (int burst = 1; burst <= 3; ++burst) {
+        ASSERT_TRUE(SubGameSocket::Connect(kHere, server.Port()));
+        for (int i = 0; i < kRequests; ++i) S_ROOM_ASK{.szTEXT = text}.send();
+        SubGameSocket::End();
+        ASSERT_TRUE(Happens([&] { return arrived == burst * kRequests; })) << arrived << " in burst " << burst;
+    }
+}
+
 TEST_F(SocketTest, ConnectionEndsWhenTheServerSendsGarbage) {
     asio::io_context context;
     asio::ip::tcp::acceptor raw(context, {asio::ip::address_v4::loopback(), 0});

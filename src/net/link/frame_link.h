@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <asio/ip/tcp.hpp>
+#include <asio/steady_timer.hpp>
 #include <deque>
 #include <memory>
 #include <span>
@@ -32,10 +33,13 @@ private:
     void OnExecutor(Work work);
     void Read();
     void Write();
+    void HangUp();
     void End();
+    void TellEnd();
 
     FrameReader reader_;
     std::array<uint8_t, NETWORK_DEFINE::MAX_BUFFER_LENGTH> chunk_;
     std::deque<Bytes> outgoing_;
-    bool closing_ = false;
+    bool closing_ = false, ended_ = false;
+    asio::steady_timer farewell_{socket_.get_executor()};
 };
