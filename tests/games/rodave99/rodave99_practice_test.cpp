@@ -207,8 +207,7 @@ TEST_F(Rodave99Practice, AWatcherSitsDownAndStandsUpAgain) {
     Rodave99Player ana(server);
     ana.Join();
     EXPECT_FALSE(Rodave99().bPlayMode);
-    ana.Tap("sprSit");
-    ana.Until([] { return PlayerUI::Me() != nullptr; });
+    ana.SitDownAgain({"sprSit"}, [] { return PlayerUI::Me() != nullptr; });
     EXPECT_EQ(PlayerUI::Me()->Pos, 0);
     PlayHands(ana, 2);
     server.Wish("stand up");
