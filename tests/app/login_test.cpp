@@ -84,7 +84,10 @@ TEST_F(LoginTest, LoadingErrorsAreExplained) {
     for (const auto& [page, reply, button, text] : stops) {
         Answer(page, reply);
         StartClient();
-        ExpectBox(text, button);
+        driver.Wait(button, kPatience);
+        driver.Key("back");
+        ASSERT_FALSE(driver.CanTap(button));
+        ExpectBox(text, button);  // because the loading has started again
         EXPECT_TRUE(Window::Quitting()) << page << reply;
     }
     EXPECT_EQ(Device::lastAddress, "market://details?id=a");

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "app/login/feedback.h"
 #include "app/popup/common/connection_popups.h"
 #include "app/popup/loading.h"
 #include "app/popup/popup_events.h"
@@ -156,13 +157,40 @@ TEST_F(ConnectionPopupTest, LostConnectionAsksAgainOnlyOnceAnswered) {
     EXPECT_FALSE(driver.CanTap("btnOk"));
 
     Load("Main");
-    for (int loss = 1; loss <= 2; ++loss) {
+    for (const double opening : {0.3, 0.1, 0.3}) {
         PANEL_PingDisconnect::Instance->PingDisconnetOnoff(true);
-        driver.Run(0.3);
-        ASSERT_TRUE(driver.CanTap("btnOk")) << "connection loss " << loss;
+        driver.Run(opening);
+        ASSERT_TRUE(driver.CanTap("btnOk"));
         driver.Tap("btnOk");
+        driver.Run(0.3);
     }
     GameSocket::ClearDelayPacket();
+}
+
+TEST_F(ConnectionPopupTest, OneQuestionAtATimeUntilSignedInAgain) {
+    auto* question = PANEL_PingDisconnect::Instance.get();
+    auto* box = PANEL_MessageBox::GetInstance();
+    int answers = 0;
+    const auto count = [&](QA_ACK) { ++answers; };
+    const auto happens = [&](const auto& event) {
+        Announce(event);
+        driver.Run(0.3);
+    };
+    AskToTryAgain(count);
+    happens(ConnectionLost{});
+    EXPECT_FALSE(question->object->Active());
+    happens(R_00_SUCC_LOGIN01{});
+    EXPECT_FALSE(box->object->Active());
+
+    ShowBox(MESSAGE_WINDOW_TYPE::YES_NO, "Something else?", count);
+    for (int loss = 1; loss <= 2; ++loss) {
+        happens(ConnectionLost{});
+        EXPECT_TRUE(question->object->Active()) << "connection loss " << loss;
+        happens(R_00_SUCC_LOGIN01{});
+        EXPECT_FALSE(question->object->Active());
+    }
+    EXPECT_TRUE(box->object->Active());
+    EXPECT_EQ(answers, 0);
 }
 
 TEST_F(ConnectionPopupTest, WebPageOffersOnlyToReconnect) {

@@ -134,8 +134,10 @@ TEST_F(Leaving, CostlyExitAsksForConfirmationUntilBooked) {
         TapExit();
         ExpectQuestion("");
         AwaitRequest();
-        World::Load("Lobby");  // this ends the connection
+        ASSERT_TRUE(GameSocket::isActive || GameSocket::Connect("127.0.0.1", server.Port()));
+        World::Load("Lobby");  // this ends both connections
         Run(0.2);
+        EXPECT_FALSE(GameSocket::isActive) << "the lobby has to sign in anew";
     }
 }
 

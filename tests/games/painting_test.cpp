@@ -1,5 +1,6 @@
 // Checks that painting only the changed areas gives the same picture as painting everything.
 #include "app/lobby/lobby_scene.h"
+#include "core/web/www_manager.h"
 #include "engine/device/device.h"
 #include "engine/widgets/label.h"
 #include "engine/widgets/painter.h"
@@ -25,6 +26,7 @@ struct Painting : AnyTable {
     void SetUp() override {
         AnyTable::SetUp();
         World::AddScene("Lobby", BuildLobbyScene);
+        Object::Make("web")->Add<cWWWManager>();
         cSceneManager::Instance()->_texFadeTexture = Resources::FindTexture("Textures/FADE");
         SitDown("38");
     }

@@ -14,7 +14,13 @@ void ShowBox(MESSAGE_WINDOW_TYPE type, Words text, MessageBox::returnFunc answer
     PANEL_MessageBox::g_Instance->Show(true, type, {}, std::move(text), std::move(answer));
 }
 
+void AskAboutConnection(MESSAGE_WINDOW_TYPE type, Words text, MessageBox::returnFunc answer) {
+    ShowBox(type, std::move(text), std::move(answer));
+    PANEL_MessageBox::g_Instance->aboutConnection = true;
+}
+
 void AskToTryAgain(MessageBox::returnFunc answer) {
-    ShowBox(MESSAGE_WINDOW_TYPE::YES_NO,
-            TextOf(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER) + "\n" + TextOf(LTEXTUIIDX::M_TRY_AGAIN), std::move(answer));
+    AskAboutConnection(MESSAGE_WINDOW_TYPE::YES_NO,
+                       TextOf(LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER) + "\n" + TextOf(LTEXTUIIDX::M_TRY_AGAIN),
+                       std::move(answer));
 }

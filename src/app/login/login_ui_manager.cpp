@@ -132,11 +132,24 @@ void cLoginUIManager::Request(const std::string& address, Reply reply) {
     Start(cWWWManager::StartDownloadURL(address, Watch(_wwwCheckObject), {this, reply}));
 }
 
-void cLoginUIManager::AskToRetry() { AskToTryAgain({this, &cLoginUIManager::ReturnReTry}); }
+void cLoginUIManager::AskToRetry() {
+    AskToTryAgain({this, &cLoginUIManager::ReturnReTry});
+    Start(LoadAgainAfterMessage());
+}
 
 void cLoginUIManager::ReturnReTry(QA_ACK ack) {
-    if (ack == QA_ACK::YES) StartLoading();
     if (ack == QA_ACK::NO) Window::Quit();
+}
+
+void cLoginUIManager::StopWith(Words text, MessageBox::returnFunc answer) {
+    ShowBox(OK, std::move(text), std::move(answer));
+    Start(LoadAgainAfterMessage());
+}
+
+// Waits for the box itself, because the back key closes it without an answer.
+Routine cLoginUIManager::LoadAgainAfterMessage() {
+    co_await Until([] { return !cPopupManager::gInstance->IsHave(PANEL_MessageBox::GetInstance()->object); });
+    if (!Window::Quitting()) StartLoading();
 }
 
 void cLoginUIManager::StartLoading() {
@@ -157,7 +170,7 @@ void cLoginUIManager::DoneGetURL(bool bSuccess, const std::string& strReturn) {
     if (bSuccess)
         StartGetGameInfos();
     else if (cWWWManager::GetServerState() == 1)
-        ShowBox(OK, strReturn, MessageBox::ReturnQuit);
+        StopWith(strReturn, MessageBox::ReturnQuit);
     else
         AskToRetry();
 }
@@ -200,7 +213,7 @@ void cLoginUIManager::DoneCheckVersion(bool bSuccess, const std::string& strRetu
     const auto answer = webVersion::ProcessVersionInfo_json(strReturn);
     if (!bSuccess) return AskToRetry();
     if (answer == "N")
-        return ShowBox(OK, LTEXTUIIDX::M_VERSION_ERR_OPEN_DOWNLOAD, {this, &cLoginUIManager::ConnectDownloadPage});
+        return StopWith(LTEXTUIIDX::M_VERSION_ERR_OPEN_DOWNLOAD, {this, &cLoginUIManager::ConnectDownloadPage});
     EnableAssetBundle(true);
     cWWWManager::CompleteCheckVersion();
     RequestBundle("00", &cLoginUIManager::AssetBundle2Down);
@@ -229,7 +242,7 @@ void cLoginUIManager::RequestBundle(const std::string& code, Step next) {
 void cLoginUIManager::returnAsset(bool bSuccess, const std::string& strReturn, Step next) {
     const auto bundle = bSuccess ? webVersion::ProcessVersionInfo_json02(strReturn) : std::nullopt;
     if (!bundle || bundle->empty()) return (this->*next)();
-    if (bundle->front() != "0") return ShowBox(OK, LTEXTUIIDX::ASSET_FAILED_DOWNLOAD, MessageBox::ReturnQuit);
+    if (bundle->front() != "0") return StopWith(LTEXTUIIDX::ASSET_FAILED_DOWNLOAD, MessageBox::ReturnQuit);
     const auto version = bundle->size() > 2 ? NumberFrom((*bundle)[2]) : std::nullopt;
     if (!version) return (this->*next)();
     const auto watch = [this](const BundleStore::Request& download) { _wwwAssetObject = ProgressOf(download); };

@@ -65,6 +65,8 @@ private:
     void RequestBundle(const std::string& code, Step next);
     void returnAsset(bool bSuccess, const std::string& strReturn, Step next);
     void AskToRetry();
+    void StopWith(Words text, MessageBox::returnFunc answer);
+    Routine LoadAgainAfterMessage();
 
     LOADING_STEP _eStep = LOADING_STEP::IDLE;
     bool _bStartDownload = false;

@@ -27,6 +27,7 @@ void MessageBox::Show(bool bShow, MESSAGE_WINDOW_TYPE type, Words strTitle, Word
     _eWindowType = type;
     _returnFunc = std::move(answer);
     _bNullClose = bNullClose;
+    aboutConnection = false;
     bShow ? Open(bNullClose) : OnClose();
 }
 

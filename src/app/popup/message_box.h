@@ -13,6 +13,9 @@ public:
     FIELD(Button, m_btnOk);
     FIELD(Button, m_btnYes);
     FIELD(Button, m_btnNo);
+    // Whether the box asks about the connection, so that it closes by itself once the player is signed in again. `Show`
+    // resets this.
+    bool aboutConnection = false;
 
     void OnOK() { Close(QA_ACK::OK); }
     void OnYes() { Close(QA_ACK::YES); }

@@ -56,12 +56,12 @@ void webConnectInfo::Connect(const std::string& answer, const std::string& note)
     constexpr int kHighestPort = 65535;
     const int port = NumberFrom(_strServerPort).value_or(0);
     if (_strState == "1003" && !_strServerPort.empty())
-        ShowBox(OK, LTEXTUIIDX::M_RETRY_JOIN_SERVER, ReturnReTry);
+        AskAboutConnection(OK, LTEXTUIIDX::M_RETRY_JOIN_SERVER, ReturnReTry);
     else if (_strState == "1002" || port < 1 || port > kHighestPort)
-        ShowBox(OK, TextOf(LTEXTUIIDX::M_CHECKING_SERVER) + note, ReturnServerCheck);
+        AskAboutConnection(OK, TextOf(LTEXTUIIDX::M_CHECKING_SERVER) + note, ReturnServerCheck);
     // Once connected, the loading circle stays, because the main server still has to let the player in.
     else if (!GameSocket::Connect(_strServerIP, port))
-        ShowBox(OK, LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER, ReturnReTry);
+        AskAboutConnection(OK, LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER, ReturnReTry);
 }
 
 void webConnectInfo::ReturnServerCheck(QA_ACK) { LoadLogin(0.3f); }

@@ -48,7 +48,7 @@ void PANEL_PingDisconnect::PingDisconnetOnoff(bool onoff) {
 
 void PANEL_PingDisconnect::AfterAnimation(int nValue) {
     PopupBase::AfterAnimation(nValue);
-    bDisPopup = true;
+    bDisPopup = object->ActiveSelf();  // false if the player has answered while the window was still opening
 }
 
 // On the main screen and in the lobby, the request also makes the client connect and sign in again.

@@ -10,6 +10,18 @@
 #include "engine/scene/world.h"
 #include "ui/anim/scene_actions.h"
 
+namespace {
+
+// Returns the open questions about the connection, except PANEL_PingDisconnect.
+std::vector<PopupBase*> OpenQuestions() {
+    std::vector<PopupBase*> open{PANEL_Reconnect::GetInstance()};
+    if (auto* box = PANEL_MessageBox::GetInstance(); box->aboutConnection) open.push_back(box);
+    std::erase_if(open, [](const PopupBase* one) { return !cPopupManager::gInstance->IsHave(one->object); });
+    return open;
+}
+
+}  // namespace
+
 void SessionWindows::OnCreate() {
     On<LoadingShown>(&SessionWindows::ShowLoading);
     On<ConnectionLost>(&SessionWindows::AskToComeBack);
@@ -26,15 +38,16 @@ void SessionWindows::ShowLoading(const LoadingShown& loading) {
     if (loading.on || !window.HasLastWord()) window.EnableShow(LOADING_TYPE::ONLY_CIRCLE, loading.on);
 }
 
-// If PANEL_Reconnect is open, its question has to be answered first.
+// Another open question about the connection has to be answered first.
 void SessionWindows::AskToComeBack(const ConnectionLost&) {
-    if (!cPopupManager::gInstance->IsHave(PANEL_Reconnect::GetInstance()->object))
-        PANEL_PingDisconnect::Instance->PingDisconnetOnoff(true);
+    if (OpenQuestions().empty()) PANEL_PingDisconnect::Instance->PingDisconnetOnoff(true);
 }
 
+// Closes the questions about the connection without running their answers.
 void SessionWindows::OnSignedIn() {
-    auto* refusal = PANEL_Reconnect::GetInstance();
-    if (cPopupManager::gInstance->IsHave(refusal->object)) refusal->PopupBase::OnClose();
+    for (PopupBase* question : OpenQuestions()) question->PopupBase::OnClose();
+    PANEL_PingDisconnect::Instance->PingDisconnetOnoff(false);
+    PANEL_PingDisconnect::Instance->bDisPopup = false;
 }
 
 void SessionWindows::ShowAlreadyConnected(const R_00_SHOW_ALREADYCONNECTED01& other) {

@@ -43,6 +43,7 @@ void RoomTable::OnDestroy() {
     roomFollows_ = opensNextRoom_;
     if (roomFollows_) return;
     SubGameSocket::End();
+    GameSocket::End();  // a late answer may have opened it, and the lobby has to sign in anew
     cGlobalInfos::SetDeathMatchGame(false);
 }
 
