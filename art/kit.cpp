@@ -165,10 +165,9 @@ void BalloonTail(Canvas& c, const Wanted&) {
 // A tab of a window, open or not.
 void Tab(Canvas& c, const Wanted& wanted) {
     const bool on = wanted.Is("on") || wanted.Ends("_ON") || wanted.Ends("_OVER");
-    c.New().RoundTop(1.5, on ? 1.5 : 5, c.w - 3, c.h, 16);
+    c.New().Round(1.5, 1.5, c.w - 3, c.h - 3, 18);
     if (on) {
-        c.Fill(Paint::Down(0, c.h, {kWhite, Color::Hex(0xFBF5E6)})).Stroke(2, kSand);
-        c.New().RoundTop(1.5, 1.5, c.w - 3, 7, 7).Fill(kGold);
+        c.Fill(Paint::Down(0, c.h, {Color::Hex(0xFFF6D8), Color::Hex(0xFFE7A6)})).Stroke(2.4, Color::Hex(0xE9AE27));
     } else {
         c.Fill(Paint::Down(0, c.h, {Color::Hex(0x1B5139), Color::Hex(0x12402B)})).Stroke(1.6, kNight.Alpha(0.5));
     }
