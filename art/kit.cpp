@@ -112,7 +112,7 @@ void Radio(Canvas& c, const Wanted& wanted) {
 }
 
 void BarBack(Canvas& c, const Wanted&) {
-    c.New().Round(1, 1, c.w - 2, c.h - 2, c.h).Fill(kNight.Alpha(0.5)).Hollow(3, 2, kNight.Alpha(0.6));
+    c.New().Round(1, 1, c.w - 2, c.h - 2, c.h).Fill(Color::Hex(0x0D3B29).Alpha(0.3)).Hollow(3, 2, kNight.Alpha(0.35));
     c.Stroke(1.4, kIvory.Alpha(0.35));
 }
 
