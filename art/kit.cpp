@@ -63,8 +63,8 @@ Skin SkinOf(const Wanted& wanted) {
         {"dull", {Color::Hex(0x5E6A63), Color::Hex(0x4E5A53), Color::Hex(0x444F49), Color::Hex(0x2E3632)}},
         {"off", {Color::Hex(0xDCD6C8), Color::Hex(0xD0C9BA), Color::Hex(0xC6BEAE), Color::Hex(0x9D9686)}}};
     const std::string name = wanted.Text("skin", "ivory");
-    const char* off = name == "gold" || name == "ivory" ? "off" : "dull";  // "dull" is dark enough for light letters
-    Skin skin = skins.at(wanted.Off() ? off : name);
+    const bool pale = name == "gold" || name == "ivory" || wanted.painter == "wordbutton";
+    Skin skin = skins.at(!wanted.Off() ? name : pale ? "off" : "dull");  // "dull" is dark enough for light letters
     if (wanted.Ends("_OVER")) skin = {Lighter(skin.light, 0.3), Lighter(skin.face, 0.14), skin.face, skin.edge};
     if (wanted.Ends("_DOWN")) skin = {skin.deep, skin.deep, skin.face, skin.edge};
     return skin;
