@@ -63,8 +63,8 @@ Skin SkinOf(const Wanted& wanted) {
         {"dull", {Color::Hex(0x5E6A63), Color::Hex(0x4E5A53), Color::Hex(0x444F49), Color::Hex(0x2E3632)}},
         {"off", {Color::Hex(0xDCD6C8), Color::Hex(0xD0C9BA), Color::Hex(0xC6BEAE), Color::Hex(0x9D9686)}}};
     const std::string name = wanted.Text("skin", "ivory");
-    const char* off = name == "gold" || name == "ivory" ? "off" : "dull";  // "dull" is dark enough for light letters
-    Skin skin = skins.at(wanted.Off() ? off : name);
+    const bool pale = name == "gold" || name == "ivory" || wanted.painter == "wordbutton";
+    Skin skin = skins.at(!wanted.Off() ? name : pale ? "off" : "dull");  // "dull" is dark enough for light letters
     if (wanted.Ends("_OVER")) skin = {Lighter(skin.light, 0.3), Lighter(skin.face, 0.14), skin.face, skin.edge};
     if (wanted.Ends("_DOWN")) skin = {skin.deep, skin.deep, skin.face, skin.edge};
     return skin;
@@ -112,7 +112,7 @@ void Radio(Canvas& c, const Wanted& wanted) {
 }
 
 void BarBack(Canvas& c, const Wanted&) {
-    c.New().Round(1, 1, c.w - 2, c.h - 2, c.h).Fill(kNight.Alpha(0.5)).Hollow(3, 2, kNight.Alpha(0.6));
+    c.New().Round(1, 1, c.w - 2, c.h - 2, c.h).Fill(Color::Hex(0x0D3B29).Alpha(0.3)).Hollow(3, 2, kNight.Alpha(0.35));
     c.Stroke(1.4, kIvory.Alpha(0.35));
 }
 
@@ -165,10 +165,9 @@ void BalloonTail(Canvas& c, const Wanted&) {
 // A tab of a window, open or not.
 void Tab(Canvas& c, const Wanted& wanted) {
     const bool on = wanted.Is("on") || wanted.Ends("_ON") || wanted.Ends("_OVER");
-    c.New().RoundTop(1.5, on ? 1.5 : 5, c.w - 3, c.h, 16);
+    c.New().Round(1.5, 1.5, c.w - 3, c.h - 3, 18);
     if (on) {
-        c.Fill(Paint::Down(0, c.h, {kWhite, Color::Hex(0xFBF5E6)})).Stroke(2, kSand);
-        c.New().RoundTop(1.5, 1.5, c.w - 3, 7, 7).Fill(kGold);
+        c.Fill(Paint::Down(0, c.h, {Color::Hex(0xFFF6D8), Color::Hex(0xFFE7A6)})).Stroke(2.4, Color::Hex(0xE9AE27));
     } else {
         c.Fill(Paint::Down(0, c.h, {Color::Hex(0x1B5139), Color::Hex(0x12402B)})).Stroke(1.6, kNight.Alpha(0.5));
     }

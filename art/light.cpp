@@ -47,11 +47,12 @@ void Glow(Canvas& c, double x, double y, double rx, double ry, Color light) {
 }
 
 void Bevel(Canvas& c, double width, double top, double bottom, double strength) {
-    c.Inside([&] {
-        c.Stroke(width * 2, Paint::Down(top, bottom,
-                                        {kWhite.Alpha(0.55 * strength), kWhite.Alpha(0.1 * strength), kWhite.Alpha(0),
-                                         kNight.Alpha(0.12 * strength), kNight.Alpha(0.45 * strength)}));
-    });
+    cairo_save(c.cr);
+    cairo_clip_preserve(c.cr);
+    c.Stroke(width * 2, Paint::Down(top, bottom,
+                                    {kWhite.Alpha(0.55 * strength), kWhite.Alpha(0.1 * strength), kWhite.Alpha(0),
+                                     kNight.Alpha(0.12 * strength), kNight.Alpha(0.45 * strength)}));
+    cairo_restore(c.cr);
 }
 
 void Stitches(Canvas& c, double length, Color thread) {

@@ -117,8 +117,7 @@ void Parlour(Canvas& c, double wall, Color key) {
     c.New().Rect(0, wall - 8, c.w, 8).Fill(Brass(0, c.w));
     for (const double x : {-260., 0., 260.}) Lamp(c, c.w / 2 + x, wall - 72);
     FadeOut(c, kDark);
-    for (const double x : {72., c.w - 72})
-        for (const double y : {-210., 210.}) Plant(c, x, c.h / 2 + y);
+    for (const double x : {72., c.w - 72}) c.Faint(0.4, [&] { Plant(c, x, c.h / 2); });
 }
 
 // A table in the middle of its room, seen from above.

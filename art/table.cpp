@@ -39,7 +39,7 @@ namespace {
 // Two arrows that chase each other, the sign for auto play.
 void AutoRing(Canvas& c, const Wanted& wanted) {
     const bool on = wanted.Ends("_OVER");
-    const double x = c.w / 2, r = x - 8;
+    const double x = c.w / 2, r = 28;
     c.New().Circle(x, x, x - 2).Fill(kNight.Alpha(0.5));
     for (const double turn : {0., 180.})
         c.At(x, x, 1, turn, [&] {
@@ -47,7 +47,7 @@ void AutoRing(Canvas& c, const Wanted& wanted) {
             cairo_arc(c.cr, 0, 0, r, -2.5, -0.35);
             c.Stroke(6, wanted.Off() ? kGrey.Alpha(0.6) : on ? kGold : kIvory);
             c.New()
-                .Poly({{r - 9, -11}, {r + 8, -11}, {r - 0.5, 5}})
+                .Poly({{r - 7, -8}, {r + 6, -8}, {r - 0.5, 4}})
                 .Fill(wanted.Off() ? kGrey.Alpha(0.6)
                       : on         ? kGold
                                    : kIvory);

@@ -60,8 +60,8 @@ void cLoginInterface::BuildPad() {
 
     login_ = ButtonAt({kRight, kRows[0]}, LTEXTUIIDX::T_LOGIN, CALL(OnLogin), kWide);
     m_lbLogin = CaptionOf(login_.get());
-    m_lbFBLogin = CaptionOf(
-        ButtonAt({kRight, kRows[1]}, LTEXTUIIDX::T_LOGIN_FB, CALL(OnFacebookLogin), kWide, Style::kGreenButton));
+    m_lbFBLogin = CaptionOf(ButtonAt({kRight, kRows[1]}, LTEXTUIIDX::T_LOGIN_FB, CALL(OnFacebookLogin), kWide,
+                                     {"BTN_BLUE", {28, Style::kIvory, "bold"}}));
     m_lbSignUp =
         CaptionOf(ButtonAt({kRight, kRows[2]}, LTEXTUIIDX::T_SIGNUP, CALL(OnSignUp), kWide, Style::kIvoryButton));
 }

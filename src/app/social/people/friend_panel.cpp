@@ -15,7 +15,7 @@ using enum FRIEND_TYPE;
 using enum LTEXTUIIDX;
 
 constexpr Vec2 kSize{1080, 660}, kList{1000, 412}, kListAt{-4, -24};
-constexpr float kTabsY = 222, kMenuY = -280;
+constexpr float kTabsY = 218, kMenuY = -280;
 
 auto Named(const std::string& nick) {
     return [nick](const auto& one) { return one.szNICK == nick; };

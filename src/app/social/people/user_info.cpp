@@ -68,7 +68,7 @@ void PANEL_UserInfo::Build() {
     photos = Group(kPageAt)->Add<OwnPhotoForm>();
     photos->onAccepted = [this](const std::string& photo) { RefreshPhoto(photo); };
     presents = Group(kPageAt)->Add<PresentForm>();
-    tabs = Group({kPageAt.x, 218})
+    tabs = Group({kPageAt.x, 213})
                ->Add<Tabs>(Vec2{230, 72}, std::vector<Words>{T_USERINFO_INFO, T_USERINFO_PHOTO, T_GIFTBOX},
                            "OnTabProfile");
     tabs->onAsk = [this](int page) { AskForPage(page); };

@@ -22,7 +22,7 @@ void ByInPad_03::Build() {
     Plate(kPad, T_BYIN_TITLE);
     CrossAt(kPad, CALL(CloseBtnClick));
 
-    Image({0, 96}, "PLATE_DARK", {620, 120});
+    Image({0, 96}, "PAD_MONEY", {620, 120}, "Rewards");
     Text({-280, 122}, 260, T_BYIN_MYGOLD_TITLE, Style::Left(Style::kLight));
     lb_MyMoney = Text({280, 122}, 280, {}, Style::Right({28, {}, "bold"}));
     Text({-280, 70}, 260, T_BYIN_BTYINGOLD_TITLE, Style::Left(Style::kLight));

@@ -28,8 +28,8 @@ void Panel_DMBuyIn::Build() {
     const Vec2 size = cash ? Vec2{880, 640} : Vec2{640, 540};
     Window(size, DM_ROUND);
     float y = size.y / 2 - 140;
-    Image({0, y - kRow * static_cast<float>(rows - 1) / 2}, "PLATE_DARK",
-          {size.x - 80, kRow * static_cast<float>(rows) + 22});
+    Image({0, y - kRow * static_cast<float>(rows - 1) / 2}, "PAD_MONEY",
+          {size.x - 80, kRow * static_cast<float>(rows) + 22}, "Rewards");
     const auto row = [&](Words name) {
         Text({70 - size.x / 2, y}, 300, std::move(name), Style::Left(Style::kLight));
         return Text({size.x / 2 - 70, std::exchange(y, y - kRow)}, 260, {}, Style::Right({28, {}, "bold"}));
