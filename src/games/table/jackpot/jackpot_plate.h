@@ -100,7 +100,7 @@ private:
     FIELD(Particles, Particle_PhoChange);
 
     std::string _ResultMsg;
-    // The jackpot was won, so a press on the icon shows nothing.
+    // Whether the jackpot was won. A press on the icon then shows nothing.
     bool m_bJackPotClear = false;
     Running counting_, showing_, JackpotCor;
 };
