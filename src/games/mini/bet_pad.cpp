@@ -8,6 +8,9 @@
 namespace {
 
 constexpr float kSeconds = 0.4f;
+// The drawer's shadow begins at its upper edge, where the window's shadow ends. The closed drawer lies so high that the
+// shadow below it is hidden, too.
+constexpr Vec2 kShadow{0, -24}, kAround{96, 48}, kClosed{0, BetPad::kSize.y + kAround.y};
 
 }  // namespace
 
@@ -17,11 +20,12 @@ void BetPad::Build() {
     place_->SetSize(static_cast<int>(kSize.x), static_cast<int>(kSize.y));
     ReleasePlace();
     Panel* room = Layer({});
-    room->SetClip({}, kSize + Vec2{20, 0});
+    room->SetClip(kShadow, kSize + kAround);
     const auto inside = In(room->object);
-    drawer_ = Group({0, kSize.y}, "drawer");
+    drawer_ = Group(kClosed, "drawer");
     const auto in = In(drawer_.get());
     Image({}, "MINI_PLATE", kSize, "Mini");
+    Image(kShadow, "SHADOW", kSize + kAround)->SetDepth(-1);
     head_ = Group({0, 74}, "head");
     const auto above = In(head_.get());
     Image({}, "PLATE_DARK", {250, 52});
@@ -69,7 +73,7 @@ void BetPad::Slide(bool open) {
     place_->SetEnabled(true);
     CancelLater("ReleasePlace");
     moving_.Kill();
-    moving_ = Tween::Move(drawer_.get(), {0, open ? 0 : kSize.y}, kSeconds);
+    moving_ = Tween::Move(drawer_.get(), open ? Vec2{} : kClosed, kSeconds);
     if (!open) moving_.End([this] { PutAway(); });
 }
 

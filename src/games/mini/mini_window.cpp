@@ -25,7 +25,10 @@ void MiniWindow::BuildWindow(const std::string& title) {
     pad = Group({0, kBottom + 8 - BetPad::kSize.y / 2}, "pad")->Add<BetPad>();
     pad->balance = [this] { return Available(); };
 
-    Sprite* plate = Image({0, (kTop + kBottom) / 2}, "MINI_PLATE", {kWidth, kTop - kBottom}, "Mini");
+    constexpr Vec2 kMiddle{0, (kTop + kBottom) / 2}, kPlate{kWidth, kTop - kBottom};
+    Sprite* plate = Image(kMiddle, "MINI_PLATE", kPlate, "Mini");
+    // Built after the plate, which has to keep depth 0, because the depths of the window's parts begin there, too.
+    Image(kMiddle, "SHADOW", kPlate + Vec2{96, 96})->SetDepth(-1);
     auto* area = plate->object->Add<Collider>();
     area->SetDepth(plate->Depth());
     area->SetSize(plate->Width(), plate->Height());

@@ -160,7 +160,7 @@ void CardManager::Drop(const Sprite* spr) {
     if (const Card* below = Own().Find(spr)) to = Own().FindIndex(below);
     const bool first = hand.front()->object->LocalPosition().x > card->object->LocalPosition().x;
     hand.erase(hand.begin() + from);
-    hand.insert(hand.begin() + (first ? 0 : from < to ? to : to + (from > to)), card);
+    hand.insert(hand.begin() + (first ? 0 : to + (from > to)), card);
     CheckSelectRoutine();
     Announce(CardSound::GS_CARDMOVE);
     card->drag_clear(true);

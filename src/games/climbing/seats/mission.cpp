@@ -13,7 +13,7 @@ namespace {
 using enum MISSION_TYPE_ZIVIZED;
 
 constexpr float kFade = 0.2f, kFlight = 0.5f, kAtOnce = 0.1f;
-constexpr Vec2 kPanel{-274, 302}, kInPanel{-78, 0}, kDuelOpponent{196, 160};
+constexpr Vec2 kPanel{-274, 302}, kInPanel{-78, 0}, kDuelOpponent{196, 134};
 constexpr Vec2 kBesideSeat[]{{66, 0}, {38, 94}, {-104, 40}, {-38, 94}};
 
 // By mission type, from M_T_BLANK on.

@@ -12,7 +12,7 @@ namespace {
 constexpr ScoreEffItem kPop;
 constexpr Vec2 kPad{0, 52}, kCount{44, 12}, kMoney{0, -38};
 // Where tags appear. Each pair is for the player's side and the opponent's.
-constexpr Vec2 kOpponent{0, 130}, k13Cards[]{{-300, -150}, {150, 250}}, kMission[]{{-481, -234}, {196, 160}};
+constexpr Vec2 kOpponent{0, 130}, k13Cards[]{{-300, -150}, {150, 250}}, kMission[]{{-481, -234}, {196, 134}};
 
 Vec3 SideOf(const Vec2 (&places)[2], int playerIdx) { return places[playerIdx == 0 ? 0 : 1]; }
 

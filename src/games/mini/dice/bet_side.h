@@ -23,7 +23,8 @@ public:
     // Remembers a player whose bet is counted already, so that the player is not counted twice.
     void Know(const std::string& nick) { bettors_.insert(nick); }
     bool HasBet() const { return MyBetMoney >= 100 || MyBetBookMoney >= 100 || sent_ > 0; }
-    // The player's own bets. Take adds a bet that the server has taken; Change replaces the amounts.
+    // The player's own bets. Send adds a bet that the server has not answered yet, and Refuse removes all of these.
+    // Take counts a bet that the server has taken; Change replaces the amounts.
     void Send(int64_t money);
     void Refuse() { Send(-sent_); }
     int64_t Sent() const { return sent_; }

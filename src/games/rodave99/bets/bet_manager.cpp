@@ -130,7 +130,11 @@ void BetManager::SetActiveRaisePopUp(bool open) {
         raises_[i]->SetUsable(payable);
         raiseWords_[i]->SetText(allIn ? TextOf(LTEXTHOLDEMIDX::T_BET_BTN_ALLIN) : kPotRaises[i].words);
         lbRaisePot[i]->SetText(cGlobalFunctions::GetMoneyString(allIn ? own : amount, nullptr, "[FFFFFF]"));
-        for (const auto& letters : {raiseWords_[i], lbRaisePot[i]}) letters->SetAlpha(payable ? 1 : 0.3f);
+        for (const auto& letters : {raiseWords_[i], lbRaisePot[i]}) {
+            letters->SetTint(payable ? Style::kInk : Color{});
+            letters->SetEffect(Style::kInk, payable ? 0 : 1);
+            letters->SetAlpha(payable ? 1 : 0.3f);
+        }
         payable = payable && !allIn;
     }
 }

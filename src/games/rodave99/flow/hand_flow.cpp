@@ -261,8 +261,7 @@ void HandFlow_39::BringBack(const st39_STATE_PLAYER& state) {
     user.Paid = bet.stTOTALBETMONEY;
     std::vector<Dealt> dealt;
     for (const stBONE& bone : state.lBONES) HandOut(*seat, bone, dealt);
-    if (Rodave99().IsBetween(IS_TURN_BET_1ST, IS_TURN_BET_1ST) ||
-        Rodave99().IsBetween(IS_TURN_BET_2ND, IS_TURN_BET_2ND))
+    if (Rodave99().currentStep == IS_TURN_BET_1ST || Rodave99().currentStep == IS_TURN_BET_2ND)
         seat->BringBack(bet.stTOTALBETMONEY);
     if (state.nDIE == 1) seat->FoldEff();
     seat->Settle();

@@ -8,6 +8,7 @@
 #include "core/store/config.h"
 #include "core/text/tables/card_table.h"
 #include "engine/device/device.h"
+#include "engine/device/window.h"
 #include "games/table/hud/table_sound.h"
 #include "games/table/layers.h"
 #include "ui/anim/ruvo.h"
@@ -107,7 +108,9 @@ void SideMenu::ShowPlate() {
     const auto shown = std::ranges::count_if(items_, [](const auto& item) { return item->object->ActiveSelf(); });
     const Vec2 way = step_ * static_cast<float>(shown);
     plate_->object->SetActive(bMenuOn);
-    const Vec2 names = IsRow() ? Vec2{0, kRowNames} : Vec2{kColumnNames, 0};
+    // In a taller window the menu lies further above the table.
+    const float above = (UIRoot::Current()->VisibleSize().y - 720) / 2;
+    const Vec2 names = IsRow() ? Vec2{0, std::max(kRowNames, rowFoot - above)} : Vec2{kColumnNames, 0};
     plate_->object->SetLocalPosition((way - names) * 0.5f);
     plate_->SetSize(static_cast<int>(std::abs(way.x) + kAround + names.x),
                     static_cast<int>(std::abs(way.y) + kAround + names.y));

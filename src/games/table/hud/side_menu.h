@@ -7,6 +7,10 @@ public:
     // `step` leads from one button to the next.
     explicit SideMenu(Vec2 step) : step_(step) {}
 
+    // How far a row's background reaches below its buttons, so that it hides things on the table instead of cutting
+    // them in half. There is always room for the buttons' names.
+    float rowFoot = 0;
+
     FIELD(Button, menuBtn);
     FIELD(Button, btnMute);
     FIELD(Button, btnMuteVoice);

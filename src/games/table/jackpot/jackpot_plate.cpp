@@ -236,7 +236,7 @@ Routine JackpotPlate::_SmailJacOpen(float aniTime) {
     SetJackpotToDefault();
     if (aniTime == 0) co_return;
     co_await CC::Scale(pMove, {0.5f, 0.5f, 1}, {1, 1, 1}, kGrows);
-    balloon_->StartJackMessage(_ResultMsg);
+    Speak();
     co_await Seconds(kRead);
     balloon_->JackMessageDis();
 }
@@ -269,8 +269,14 @@ void JackpotPlate::_MiniRollingPos(int64_t money) {
     NumberSet(0, 1);
 }
 
+// The balloon hangs below the amount, which it would cover otherwise, or below the icon if no amount is shown.
+void JackpotPlate::Speak() {
+    balloon_->object->SetLocalPosition(lbJackpotMoney->object->Active() ? home_ - Vec2{0, 40} : icon_);
+    balloon_->StartJackMessage(_ResultMsg);
+}
+
 void JackpotPlate::_SmailJacShowPress() {
-    if (!m_bJackPotClear && !_ResultMsg.empty() && !balloon_->IsSpeaking()) balloon_->StartJackMessage(_ResultMsg);
+    if (!m_bJackPotClear && !_ResultMsg.empty() && !balloon_->IsSpeaking()) Speak();
 }
 
 void JackpotPlate::_SmailJacShowRelease() {

@@ -19,7 +19,7 @@ struct JackpotRules {
 class JackpotPlate : public View {
 public:
     static inline Ref<JackpotPlate> Instance;
-    // `icon` is the place of the icon with its speech balloon, `plate` that of the plate beside it.
+    // `icon` is the place of the icon, `plate` that of the plate beside it.
     explicit JackpotPlate(Vec2 icon = {236, 306}, Vec2 plate = {344, 291}, JackpotRules rules = {})
         : icon_(icon), home_(plate), rules_(rules) {}
 
@@ -81,6 +81,7 @@ private:
     void OnSeatEmptied(const SeatEmptied& seat);
     void JackpotProfileChange(Ref<TableSeat> seat);
     void Sparkle() { Particle_PhoChange->Play(); }
+    void Speak();
     void _SmailJacShowPress();
     void _SmailJacShowRelease();
     Routine _SmailJacOpen(float aniTime);
@@ -100,7 +101,7 @@ private:
     FIELD(Particles, Particle_PhoChange);
 
     std::string _ResultMsg;
-    // The jackpot was won, so a press on the icon shows nothing.
+    // Whether the jackpot was won. A press on the icon then shows nothing.
     bool m_bJackPotClear = false;
     Running counting_, showing_, JackpotCor;
 };
