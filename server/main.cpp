@@ -1,7 +1,8 @@
 // The practice server: the web pages, the main server and the room servers in one program.
 //   server [--port WEBPORT] [--seed NUMBER] [--hurry TIMES] [--settings FILE]
 // The settings file is the client's, by default the build's copy of settings/practice.json. --port overrides the port
-// of its configUrl; 0 takes any free one. The same seed, unless it is 0, gives the games the same random numbers.
+// of its configUrl, and is needed if that names another service; 0 takes any free one. The same seed, unless it is 0,
+// gives the games the same random numbers.
 #include <curl/curl.h>
 #include <fmt/format.h>
 
@@ -31,6 +32,8 @@ int PortNumber(const std::string& text) {
 }
 
 int PortOf(const std::string& address) {
+    if (!address.starts_with("http://127.0.0.1") && !address.starts_with("http://localhost"))
+        throw std::runtime_error("not started, because \"configUrl\" names another service");
     const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
     char* port = nullptr;
     if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) ||

@@ -130,7 +130,12 @@ int main(int argc, char** argv) {
     }
     // Opens no window by default; SDL_VIDEODRIVER=x11 shows one.
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    StartApp(static_cast<int>(forApp.size()), forApp.data());
+    try {
+        StartApp(static_cast<int>(forApp.size()), forApp.data());
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "{}\n", error.what());
+        return 2;
+    }
     Driver driver(pace);
     return Play(script == "-" ? std::cin : file, driver);
 }

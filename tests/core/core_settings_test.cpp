@@ -138,6 +138,22 @@ TEST_F(Settings, LaunchFileSetsServerAndDevice) {
     Files::data = device;
 }
 
+TEST_F(Settings, LaunchFileRestsOnItsBases) {
+    const auto load = [](const std::string& file) { LaunchSettings::Load(Files::data / file); };
+    Files::Replace(Files::data / "first.json", Launch(R"(, "frames": true, "keys": "yes", "record": true)"));
+    Files::Replace(Files::data / "more/second.json", R"({"base": "../first.json", "record": false, "replay": "a"})");
+    Files::Replace(Files::data / "third.json", R"({"base": "more/second.json", "replay": "b"})");
+    load("third.json");
+    EXPECT_EQ(LaunchSettings::all["replay"], "b");
+    EXPECT_TRUE(LaunchSettings::IsOn("frames"));
+    EXPECT_TRUE(LaunchSettings::IsOn("keys"));
+    EXPECT_FALSE(LaunchSettings::IsOn("record"));
+
+    Files::Replace(Files::data / "first.json", Launch(R"(, "base": "more/second.json")"));
+    EXPECT_THROW(load("third.json"), std::runtime_error) << "a circle must be refused";
+    LaunchSettings::all = {};
+}
+
 TEST_F(Settings, AppRunsWithoutWritableStorage) {
     const auto device = Files::data;
     Files::Replace(device / "far.json", Launch(""));

@@ -38,7 +38,7 @@ public:
 
 protected:
     // Builds the panel, the wall and a plate with its title. Further widgets are placed from the plate's middle. The
-    // plate's upper 72 units belong to the title.
+    // plate's upper 72 units belong to the title. The title " " hides the decoration of untitled windows.
     void Window(Vec2 size, Words title = {});
     // The next functions build a simple message window: its plate, its text and its buttons.
     void MessageWindow(Words title = {}) { Window({760, 420}, std::move(title)); }

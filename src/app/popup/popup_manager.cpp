@@ -99,7 +99,7 @@ void cPopupManager::SetWallScreen(bool bEnable) {
 
 bool cPopupManager::DeleteHighPopup() {
     if (_listPopup.empty()) return false;
-    // The oldest window decides for all, so that nobody gets past choosing a nickname.
+    // If the oldest window forbids it, none is closed, so that nobody gets past choosing a nickname.
     if (!_listPopup.front()._bIsDeleteHigh) return true;
     if (_listPopup.size() == 1) {
         Init();

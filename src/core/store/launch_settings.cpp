@@ -9,6 +9,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <map>
+#include <set>
 #include <stdexcept>
 
 #include "core/state/global_infos.h"
@@ -55,6 +56,23 @@ std::filesystem::path FolderOfThisRun() {
     auto name = (std::filesystem::temp_directory_path() / "parlour-XXXXXX").string();
     if (!mkdtemp(name.data())) throw std::runtime_error(fmt::format("{}: {}", name, strerror(errno)));
     return own.path = name;
+}
+
+JsonText ReadWithBases(std::filesystem::path file) {
+    JsonText settings;
+    std::optional<JsonText> read;
+    std::set<std::filesystem::path> known;
+    do {
+        if (!known.insert(std::filesystem::weakly_canonical(file)).second)
+            throw std::runtime_error(fmt::format("{}: \"base\" leads back to this file", file.string()));
+        const auto content = Files::Read(file);
+        if (!content) throw std::runtime_error(fmt::format("{}: cannot be read", file.string()));
+        read = JsonText::Read(*content);
+        if (!read) throw std::runtime_error(fmt::format("{}: is not a JSON object", file.string()));
+        settings.RestOn(*read);
+        file.replace_filename((*read)["base"]);
+    } while (read->Has("base"));
+    return settings;
 }
 
 std::string Key(const JsonText& settings, const std::string& name, size_t bytes) {
@@ -111,15 +129,7 @@ void LaunchSettings::Start(std::vector<std::string>& arguments) {
 }
 
 void LaunchSettings::Load(const std::string& file) {
-    const auto read = [](const std::filesystem::path& path) {
-        const auto content = Files::Read(path);
-        if (!content) throw std::runtime_error(fmt::format("{}: cannot be read", path.string()));
-        return JsonText::Read(*content);
-    };
-    auto settings = read(file);
-    if (settings && settings->Has("base"))
-        if (const auto base = read(std::filesystem::path(file).replace_filename((*settings)["base"])))
-            settings->RestOn(*base);
+    auto settings = ReadWithBases(file);
     try {
         Apply(std::move(settings));
     } catch (const std::exception& wrong) {

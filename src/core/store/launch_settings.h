@@ -16,11 +16,12 @@ struct LaunchSettings {
     // person who started the client.
     static void Start(std::vector<std::string>& arguments);
     // Applies a settings file. It may name another file as its "base", relative to its own folder, and hold only what
-    // differs.
+    // differs. The base may have a base, too.
     static void Load(const std::string& file);
     static void Apply(std::string_view json) { Apply(JsonText::Read(json)); }
     // All settings by their names.
     static inline JsonText all;
+    static bool IsOn(std::string_view name) { return all[name] == "true" || all[name] == "yes"; }
 
 private:
     static void Apply(std::optional<JsonText> settings);

@@ -36,7 +36,6 @@ std::string Trimmed(std::string line) {
     return line;
 }
 
-// Reads one word from each line; a line that begins with two slashes is a remark.
 std::vector<std::string> WordsOf(const std::string& resource) {
     std::vector<std::string> words;
     std::istringstream lines(Resources::FindText(resource).value_or(""));

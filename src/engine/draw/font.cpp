@@ -49,7 +49,6 @@ Font::Font(const std::string& file) {
     if (bytes_.empty()) EngineLog::Line("no font {}", file);
 }
 
-// Loads a font only when it is first needed.
 Font& Font::Named(std::string_view name) {
     constexpr std::string_view kFonts[] = {"regular", "bold", "title", "thai", "korean", "emoji"};
     if (const auto found = fonts_.find(name); found != fonts_.end()) return *found->second;
@@ -122,7 +121,7 @@ float Font::CapitalHeight() {
 Glyph Font::Draw(Letter letter, int pixels, int outline) {
     Size& size = At(pixels, outline);
     if (const Glyph* known = size.glyphs.Find(letter)) return *known;
-    // The letter without its outline is drawn first, because that may empty the sheet.
+    // The letter without its outline is drawn first, because that may empty the sheet and so erase the outlined one.
     const Glyph inner = outline ? Draw(letter, pixels, 0) : Glyph{};
     Glyph made = size.handle ? Make(letter, size.handle.get()) : Glyph{};
     if (outline) {

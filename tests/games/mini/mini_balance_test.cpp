@@ -11,7 +11,6 @@ struct MiniBalanceTest : MiniStage {
         Announce(R_00_SR_GAMEINFO{"ana", "Ana", 3, 15, 20, Chips(), {}, 77, kMoney, 1'000, 90'000'000, 1950, 5});
         Pass(0.6);
     }
-    // Checks the balance on the main screen, at the dice and at the snails.
     void ExpectAll(const std::string& money) {
         EXPECT_EQ(Money(), money);
         for (MiniWindow* game : {static_cast<MiniWindow*>(dice), static_cast<MiniWindow*>(snails)})

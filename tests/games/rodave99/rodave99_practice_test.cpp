@@ -252,7 +252,7 @@ TEST_F(Rodave99Practice, RecordedGameReplaysInsteadOfTheLogin) {
         return all;
     };
     std::vector<int64_t> recorded;
-    start(R"({"record": "yes"})");
+    start(R"({"record": true})");
     {
         PracticeServer server({.seed = 7, .hurry = 0});
         Rodave99Player ana(server);

@@ -537,7 +537,7 @@ TEST_F(SusunTable36, TableKeysNeedTheirSettingAndIgnoreTextInput) {
     Arranging(kOrdered);
     driver.Key("left");
     EXPECT_TRUE(driver.CanTap(CardName(0)));
-    LaunchSettings::all = JsonText::Read(R"({"keys":"yes"})").value();
+    LaunchSettings::all = JsonText::Read(R"({"keys":true})").value();
     Arranging(kOrdered);
     LaunchSettings::all = {};
     driver.Key("left");

@@ -39,7 +39,7 @@ void UIManager_03::Build() {
             IconAt(kLeftCorner + Vec2{82, 0}, "BTN_ROOM", CALL(RoomMoveBtnClick), {}, "Holdem");
             BuildPhrases({-496, -60});
         }
-        if (LaunchSettings::all["frames"] == "yes") lb_FrameCheck = Text({0, 344}, 200, {}, Style::kSmall);
+        if (LaunchSettings::IsOn("frames")) lb_FrameCheck = Text({0, 344}, 200, {}, Style::kSmall);
         {
             const auto atFoot = In(Held({1, -1}));
             BuildNotices();
@@ -150,7 +150,7 @@ bool UIManager_03::HasStakes() const {
     return IsInHand() || (me && me->l_Money > 0 && TableHud::HasStakes());
 }
 
-// Shows the frames per second, for developers: the settings file needs "frames": "yes".
+// Shows the frames per second, for developers: the settings file needs "frames": true.
 void UIManager_03::CountFrames() {
     if (!lb_FrameCheck) return;
     ++frameCnt;

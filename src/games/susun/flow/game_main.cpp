@@ -35,7 +35,7 @@ std::vector<int> CodesOf(const List<st36_BCARD>& cards) {
 
 void GameMain_05::Build() {
     Instance = this;
-    keys_ = LaunchSettings::all["keys"] == "yes";
+    keys_ = LaunchSettings::IsOn("keys");
     HearTheRoom();
     HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_GameStep);
     HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_AutoJokbo);
@@ -74,7 +74,7 @@ void GameMain_05::OnStart() {
 
 void GameMain_05::Tick() {
     Susun().fSysTime += Clock::Passed();
-    // Keys for developers, switched on by "keys": "yes" in the settings file.
+    // Keys for developers, switched on by "keys": true in the settings file.
     if (!keys_ || InputField::Focused()) return;
     if (Input::Pressed(Key::kR)) DisConnectGotoLobby();
     if (Input::Pressed(Key::kC)) TimeContainer::AllClear();

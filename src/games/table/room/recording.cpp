@@ -57,7 +57,7 @@ Object* Keeper(const char* name) {
 }  // namespace
 
 void AddRecording() {
-    if (LaunchSettings::all["record"] == "yes") Keeper("recorder")->Add<PacketStacker>()->bRecordedWithFormatter = true;
+    if (LaunchSettings::IsOn("record")) Keeper("recorder")->Add<PacketStacker>()->bRecordedWithFormatter = true;
     if (const std::string file = LaunchSettings::all["replay"]; !file.empty()) {
         Object* replay = Keeper("replay");
         replay->Add<PacketTracker>();
