@@ -17,6 +17,19 @@ constexpr int kChips = 400, kCardMove = 300, kCardGap = 160, kOpenCards = 900, k
 constexpr int kWon = 2, kLost = 3;
 constexpr int kLeastBuyIn = 20, kMostBuyIn = 220;  // antes
 
+// The amounts to choose from for auto play, in antes. The last choice for the gold to keep is to stay seated.
+constexpr int kAutoBuyIns[] = {50, 100, 150, 200}, kAutoKeeps[] = {20, 40, 60, 0};
+// The least sum of two ranks that a careful, a balanced and a bold player go on with. Pairs and two high cards are
+// always good enough, and no other cards reach 25.
+constexpr int kLeastSums[] = {25, 20, 17};
+
+// Returns the value that belongs to a button of a group. An unknown button counts as the group's first one.
+template <size_t Count>
+int ValueOf(const int (&values)[Count], int button, BTN_IDX_03 first) {
+    const size_t choice = button - static_cast<int>(first);
+    return values[choice < Count ? choice : 0];
+}
+
 List<stCARD> OnWire(const std::vector<int>& cards) {
     List<stCARD> all;
     for (const int card : cards) all.push_back(CardOf(card));
@@ -145,14 +158,15 @@ void HoldemRoom::Receive(int id, ByteBuffer& body) {
         case S_38_REQ_AUTOINFO::id: {
             R_38_AUTOINFO info;
             for (int i = 0; i < 3; ++i) {
-                info.lBTNS.push_back(Enabled(BTN_IDX_03(static_cast<int>(BTN_AUTO_BUYIN_1) + i), 50 * (i + 1) * ante_));
-                info.lBTNS.push_back(Enabled(BTN_IDX_03(static_cast<int>(BTN_AUTO_KEEP_1) + i), 20 * (i + 1) * ante_));
+                info.lBTNS.push_back(
+                    Enabled(BTN_IDX_03(static_cast<int>(BTN_AUTO_BUYIN_1) + i), kAutoBuyIns[i] * ante_));
+                info.lBTNS.push_back(Enabled(BTN_IDX_03(static_cast<int>(BTN_AUTO_KEEP_1) + i), kAutoKeeps[i] * ante_));
             }
             return Send(info);
         }
         case S_REQ_AUTOSET<38>::id:
-            auto_ = Parse<S_REQ_AUTOSET<38>>(body).nAUTOSTATE == 1;
-            Send(R_AUTOSET<38>{.nISAUTO = auto_});
+            auto_ = Parse<S_REQ_AUTOSET<38>>(body);
+            Send(R_AUTOSET<38>{.nISAUTO = IsAuto()});
             return Wake();
         case S_38_REQ_MOVEROOM::id:
             return Move();
@@ -215,6 +229,11 @@ void HoldemRoom::CountOwnHand() {
 
 void HoldemRoom::StandUp() {
     standing_ = false;
+    if (IsAuto()) {
+        auto_.nAUTOSTATE = 0;
+        // Sent before the seat is empty, otherwise the client would go on turning over the player's cards by itself.
+        Send(R_AUTOSET<38>{});
+    }
     if (hand_) hand_->Fold(ownSeat_);
     CountOwnHand();
     if (!IsTournament()) player_.money += ChairOf(ownSeat_).stMONEY;  // the buy-in of a tournament stays in the game
@@ -401,10 +420,11 @@ void HoldemRoom::EndHand() {
     SendStep(IS_GAME_END);
     HandOver();
     if (!IsSeated() || IsTournament()) return;
-    if (autoBuyIn_ && !IsLeavingSeat() && people_[ownSeat_].money < kLeastBuyIn * ante_ &&
-        player_.money >= 100 * ante_) {
-        player_.money -= 100 * ante_;
-        people_[ownSeat_].money += 100 * ante_;
+    if (IsDownToKeep()) standing_ = true;
+    const int64_t refill = Refill();
+    if (refill > 0 && !IsLeavingSeat() && people_[ownSeat_].money < kLeastBuyIn * ante_ && player_.money >= refill) {
+        player_.money -= refill;
+        people_[ownSeat_].money += refill;
         return Send(R_38_BUYIN{User(ownSeat_), people_[ownSeat_].money});
     }
     const int chair = ownSeat_;
@@ -414,6 +434,16 @@ void HoldemRoom::EndHand() {
     if (player_.money < kLeastBuyIn * ante_) return Send(R_GAMEMESSAGE<38>{.nREQ_GOSHAP = 1});
     Say("You've lost your buy-in. Buy in again to keep playing.");
     SendBuyIn(chair);
+}
+
+bool HoldemRoom::IsDownToKeep() const {
+    const int keep = ValueOf(kAutoKeeps, auto_.nKEEP_IDX, BTN_AUTO_KEEP_1);
+    return IsAuto() && keep > 0 && people_[ownSeat_].money <= keep * ante_;
+}
+
+int64_t HoldemRoom::Refill() const {
+    if (!IsAuto()) return autoBuyIn_ ? 100 * ante_ : 0;
+    return ValueOf(kAutoBuyIns, auto_.nBUYIN_IDX, BTN_AUTO_BUYIN_1) * ante_;
 }
 
 void HoldemRoom::SendBlinds() {
@@ -507,11 +537,11 @@ asio::awaitable<void> HoldemRoom::Turn() {
     SendTurn();
     bool missed = false;
     std::pair<BTN_IDX_03, int64_t> action{BTN_CHECKFOLD, 0};
-    if (!own || (auto_ && !IsLeavingSeat())) {
+    if (!own || (IsAuto() && !IsLeavingSeat())) {
         if (!own) SendBooking();
         action = Decide(chair);
         const int thinks = kThink / 2 + static_cast<int>(random_() % kThink);
-        // Faster if the player isn't in the hand, or is leaving.
+        // The computer decides faster if the player isn't in the hand, or is leaving.
         co_await Pause(InHand() && !IsLeavingSeat() ? thinks : thinks / 3);
     } else if (booked_ != BTN_MAX) {
         action.first = std::exchange(booked_, BTN_MAX);
@@ -519,9 +549,12 @@ asio::awaitable<void> HoldemRoom::Turn() {
     } else {
         const auto until = Clock::now() + std::chrono::milliseconds(server_.options.turnTime);
         asked_.reset();
-        while (!asked_ && !auto_ && !IsLeavingSeat() && hand_->turn == chair && Clock::now() < until)
+        while (!asked_ && !IsAuto() && !IsLeavingSeat() && hand_->turn == chair && Clock::now() < until)
             co_await Await(until);
-        if (asked_) action = *asked_;
+        if (asked_)
+            action = *asked_;
+        else if (IsAuto() && hand_->turn == chair)
+            action = Decide(chair);
         missed = !asked_ && Clock::now() >= until;
     }
     if (hand_->turn != chair) co_return;
@@ -541,7 +574,9 @@ int HoldemRoom::Worth(int chair) const {
     if (hand_->shown == 0) {
         const int first = HoldemRank(cards[0]), second = HoldemRank(cards[1]);
         constexpr int kJack = 11;
-        return first == second || std::min(first, second) >= kJack ? 2 : first + second >= 20;
+        if (first == second || std::min(first, second) >= kJack) return 2;
+        const int style = chair == ownSeat_ ? auto_.nSTYLE_IDX.value : static_cast<int>(BTN_AUTO_STYLE_2);
+        return first + second >= ValueOf(kLeastSums, style, BTN_AUTO_STYLE_1);
     }
     const JudgedHand hand = hand_->Judge(chair);
     const bool helps = std::ranges::find_first_of(hand.made, cards) != hand.made.end();

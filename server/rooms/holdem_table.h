@@ -61,6 +61,11 @@ private:
     bool MaySitDown(int chair) const;
     // Whether the player is about to leave the seat. False in a tournament, where the hand is played to its end.
     bool IsLeavingSeat() const { return !IsTournament() && (leaving_ || standing_); }
+    bool IsAuto() const { return auto_.nAUTOSTATE == 1; }
+    // Whether auto play has to stop, because the player wants to keep the gold that is left.
+    bool IsDownToKeep() const;
+    // Returns how much is added to the player's chips when they run low, or 0.
+    int64_t Refill() const;
 
     void SendBuyIn(int chair);
     void SitDown(const S_38_REQ_BUYINSET& wanted);
@@ -91,7 +96,8 @@ private:
     Stage stage_ = Stage::kBlinds;
     GAME_STEP_03 step_ = GAME_STEP_03::IS_STOP;
     int round_ = 0, button_ = 0;
-    bool entered_ = false, peeked_ = false, auto_ = false, autoBuyIn_ = false, standing_ = false;
+    bool entered_ = false, peeked_ = false, autoBuyIn_ = false, standing_ = false;
+    S_38_REQ_AUTOSET auto_;                   // whether the computer plays for the player, and how
     BTN_IDX_03 allDo_ = BTN_IDX_03::BTN_MAX;  // the action wished for the computer's turns in this hand, or BTN_MAX
     int buyInPer_ = 50;
     std::optional<std::pair<BTN_IDX_03, int64_t>> asked_;

@@ -321,13 +321,13 @@ int PracticeTableOf<Server>::HandWon(const std::vector<int>& winners) {
     lastWinner_ = again ? jackpotAt_ : winners.front();
     if (again || server_.Granted("jackpot win")) {
         const int time = PayJackpot(lastWinner_);
-        jackpot_ = 75;
+        jackpot_ = kNewJackpot;
         jackpotAt_ = -1;
         jackpotOpen_ = false;
         return time;
     }
     if (!HasJackpot()) return 0;
-    jackpot_ += 5;
+    jackpot_ += 2;
     return jackpotOpen_ ? MoveJackpot(lastWinner_) : 0;
 }
 
@@ -344,7 +344,7 @@ asio::awaitable<void> PracticeTableOf<Server>::ShowJackpot() {
         SendOpenJackpot(true);
         co_await Pause(9000);
     }
-    if (server_.Granted("jackpot move")) co_await Pause(MoveJackpot(jackpotAt_ == 0 ? 1 : 0));
+    if (jackpotOpen_ && server_.Granted("jackpot move")) co_await Pause(MoveJackpot(jackpotAt_ == 0 ? 1 : 0));
 }
 
 template <int Server>
@@ -362,7 +362,7 @@ template <int Server>
 void PracticeTableOf<Server>::SendJackpotPreview() {
     // Susun also needs the text for a new jackpot, which is 75 percent full, otherwise its icon keeps the old text.
     constexpr int kLeast = Server == 36 ? 75 : 80;
-    const int percent = std::min(jackpot_, 95);
+    const int percent = std::min(jackpot_, 99);
     if (percent < kLeast) return;
     Send(R_JACKPOTPREVIEW<Server>{
         .szMSG = Translated(player_, "The jackpot is @ percent full.", std::to_string(percent)), .nPER = percent});

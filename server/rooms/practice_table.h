@@ -110,7 +110,7 @@ protected:
 
     // A player who wins two hands in a row gets the open jackpot. A new one then fills up from hand to hand.
     virtual bool HasJackpot() const { return server_.options.jackpots; }
-    int64_t Jackpot() const { return jackpot_ * ante_ / 2; }
+    int64_t Jackpot() const { return 2 * jackpot_ * ante_; }
     // Returns how many milliseconds to pause afterwards.
     virtual int PayJackpot(int winner) = 0;
     // Records who won the hand, and pays, moves or fills the jackpot. Only the first call for a hand counts. Returns
@@ -146,7 +146,9 @@ protected:
     const int64_t ante_;
     const int rule_;
     std::mt19937 random_;
-    int jackpot_ = 100;    // percent of a full one, which is 50 antes
+    static constexpr int kNewJackpot = 75;
+    // Percent of a full one, which is 200 antes. A copy of `random_` chooses the first, so that a seed keeps its deals.
+    int jackpot_ = kNewJackpot + static_cast<int>(std::mt19937(random_)() % 20);
     int jackpotAt_ = -1;   // the seat that holds it; -1 for nobody
     int lastWinner_ = -1;  // the seat that won the last hand; -1 for nobody
 
@@ -183,6 +185,6 @@ private:
 
     Connection* client_ = nullptr;
     std::shared_ptr<Run> run_;
-    bool jackpotOpen_ = true;
+    bool jackpotOpen_ = false;
     bool handWon_ = false;  // whether `HandWon` was already called for this hand
 };

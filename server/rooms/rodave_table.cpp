@@ -22,8 +22,9 @@ List<stBONE> OnWire(const Bones& bones) {
     return all;
 }
 
-stBUTTONSET Button(BTN_IDX_RODAVE99 button, bool shown, int64_t money = 0) {
-    return {.nINDEX = button, .nSTATE = shown ? BTN_STATE::BTN_ENABLE : BTN_STATE::BTN_HIDE, .stMONEY = money};
+stBUTTONSET Button(BTN_IDX_RODAVE99 button, bool shown, bool usable = true, int64_t money = 0) {
+    using enum BTN_STATE;
+    return {.nINDEX = button, .nSTATE = !shown ? BTN_HIDE : usable ? BTN_ENABLE : BTN_DISABLE, .stMONEY = money};
 }
 
 }  // namespace
@@ -476,10 +477,10 @@ void RodaveTable::SendButtons(bool turn) {
     const bool plays = InHand();
     const int64_t call = plays ? hand_->CallOf(ownSeat_) : 0, stack = plays ? hand_->chairs[ownSeat_].stack : 0;
     const bool now = plays && turn, later = plays && !turn && stack > 0;
-    Send(R_BUTTONSET<97>{{Button(BTN_FOLD, now), Button(BTN_CHECK, now && !call, 0),
-                          Button(BTN_CALL, now && call > 0, call), Button(BTN_RAISE, now && stack > call),
-                          Button(BTN_BOOKINGFOLD, later), Button(BTN_BOOKINGCHECK, later && !call),
-                          Button(BTN_BOOKINGCALL, later && call > 0, call), Button(BTN_BOOKINGANYCALL, later)}});
+    Send(R_BUTTONSET<97>{{Button(BTN_FOLD, now), Button(BTN_CHECK, now, !call), Button(BTN_CALL, now, call > 0, call),
+                          Button(BTN_RAISE, now && stack > call), Button(BTN_BOOKINGFOLD, later),
+                          Button(BTN_BOOKINGCHECK, later, !call), Button(BTN_BOOKINGCALL, later, call > 0, call),
+                          Button(BTN_BOOKINGANYCALL, later)}});
 }
 
 void RodaveTable::SendBet(int seat, BTN_IDX_RODAVE99 action, int64_t money) {

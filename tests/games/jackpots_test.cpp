@@ -15,12 +15,10 @@ struct Jackpots : FreshDevice {
     template <int Server>
     void Follow(PracticePlayer& ana) {
         ana.onTable = [&] {
-            if (percent > 75) percent -= 5;  // on entering, the server may repeat how full the jackpot is
             ana.Hear<R_JACKPOTOPEN<Server>>([this](const auto& open) {
-                EXPECT_EQ(open.nTO_POS == kNoSeat, openings == 0)
-                    << "nobody holds the first jackpot, and the last winner holds the next one";
+                EXPECT_GE(percent, 98);
+                EXPECT_NE(open.nTO_POS, kNoSeat) << "the last winner holds a new jackpot";
                 holder = open.nTO_POS;
-                ++openings;
             });
             ana.Hear<R_JACKPOTPOS<Server>>([this](const auto& move) {
                 EXPECT_EQ(move.nFROM_POS, holder);
@@ -29,15 +27,19 @@ struct Jackpots : FreshDevice {
             });
             ana.Hear<R_RESULTJACKPOT<Server>>([this](const auto& won) {
                 EXPECT_EQ(won.nTO_POS, holder);
-                EXPECT_GE(won.stJACKPOTMONEY, 50 * 100);
-                percent = Server == 36 ? 70 : 75;  // the next preview says 75 percent at Susun, elsewhere 80
+                EXPECT_GE(won.stJACKPOTMONEY, 200 * 100);
+                percent = 0;
+                isWon = true;
             });
-            ana.Hear<R_JACKPOTPREVIEW<Server>>([this](const auto& preview) { EXPECT_EQ(preview.nPER, percent += 5); });
+            ana.Hear<R_JACKPOTPREVIEW<Server>>([this](const auto& preview) {
+                const int before = std::exchange(percent, preview.nPER);
+                EXPECT_TRUE(before == 0 ? percent < 95 : percent == before || percent == before + 2)
+                    << before << ", " << percent << ": on entering, the server may repeat how full the jackpot is";
+            });
         };
     }
     void ExpectCourse(PracticePlayer& ana) {
-        ana.Until([this] { return openings == 2; });
-        EXPECT_EQ(percent, 95);
+        ana.Until([this] { return isWon && percent > 0; });
     }
     static std::string OnPlate(const char* name) {
         const auto* label = JackpotPlate::Instance->object->Find(name)->Get<Label>();
@@ -54,7 +56,9 @@ struct Jackpots : FreshDevice {
     }
 
     PracticeServer server{{.data = Resources::Shipped(), .seed = 7, .hurry = 0, .jackpots = true}};
-    int holder = kNoSeat, openings = 0, percent = 0;
+    int holder = kNoSeat;
+    int percent = 0;  // how full the jackpot is; 0 if the server hasn't sent it yet
+    bool isWon = false;
 };
 
 TEST_F(Jackpots, TwoWinsInARowPayTheJackpotAtZivized) {
@@ -75,13 +79,20 @@ TEST_F(Jackpots, JackpotBadgeExplainsHowToWinAndHowFullItIs) {
     SusunPlayer ana(server);
     Follow<36>(ana);
     ana.Join(100, 2);
-    ana.Until([] { return CardManager_05::Instance->IsArranging(); });
+    const auto await = [&](auto ready) {
+        const auto* speech = JackpotPlate::Instance->object->FirstBelow<ItemGameChatBalloon>();
+        ana.Until([&] { return ready() && !speech->IsSpeaking() && CardManager_05::Instance->IsArranging(); });
+    };
+    const auto expectHowFull = [&] {
+        await([&] { return percent > 0; });
+        EXPECT_EQ(Answer(), fmt::format("Jackpot sudah terisi {} persen.", percent));
+    };
+    expectHowFull();
+    await([&] { return holder != kNoSeat; });
     EXPECT_EQ(Answer(), "Menang dua kali berturut-turut, jackpot jadi milikmu!");
-    for (const int full : {75, 85}) {
-        ana.Until([&] { return percent == full && CardManager_05::Instance->IsArranging(); });
-        EXPECT_EQ(Answer(), fmt::format("Jackpot sudah terisi {} persen.", full));
-    }
     ExpectCourse(ana);
+    EXPECT_EQ(percent, 75);
+    expectHowFull();
 }
 
 TEST_F(Jackpots, ReconnectingKeepsHolderAndAmount) {
@@ -107,9 +118,9 @@ TEST_F(Jackpots, ReconnectingKeepsHolderAndAmount) {
         EXPECT_EQ(look(), before);
         ana.plays = true;
     };
-    ana.Until([&] { return holder != kNoSeat; });
+    ana.Until([&] { return percent >= 85; });
     expectTheSame();
-    ana.Until([&] { return percent == 85; });
+    ana.Until([&] { return holder != kNoSeat; });
     expectTheSame();
 }
 

@@ -44,6 +44,8 @@ void Dealt(Driver& driver) {
     Deal(R_39_DIVIDE{}, &R_39_DIVIDE::lUSERS, hands);
 }
 
+void Grey(BTN_IDX_RODAVE99 button) { Tell(R_BUTTONSET<97>{{{.nINDEX = button, .nSTATE = BTN_STATE::BTN_DISABLE}}}); }
+
 template <int Chairs>
 void Bets(Driver& driver) {
     Dealt<Chairs>(driver);
@@ -56,6 +58,7 @@ void Bets(Driver& driver) {
     driver.Run(0.8);
     Step(IS_TURN_BET_1ST, false, 0);
     Offer({BTN_FOLD, BTN_RAISE});
+    Grey(BTN_CHECK);
     Offer({BTN_CALL}, 163'000);
 }
 
@@ -65,6 +68,7 @@ void Booking(Driver& driver) {
     Step(IS_DIVIDE, true);
     Step(IS_TURN_BET_1ST, false, 3);
     Offer({BTN_BOOKINGFOLD, BTN_BOOKINGANYCALL});
+    Grey(BTN_BOOKINGCHECK);
     Offer({BTN_BOOKINGCALL}, 7'000);
     Tell(R_BET_BOOKING<39>{.nBTNIDX = BTN_BOOKINGCALL, .nISBOOKING = 1});
 }

@@ -99,6 +99,69 @@ TEST_F(HoldemPractice, MissingTwoTurnsCostsTheSeatButNoChips) {
     ana.SitDownAgain({"PublicMsgYes", "btnSit", "OKBtnClick"}, [] { return Player_03::Me() != nullptr; });
 }
 
+// Ana sits down with 20 antes. Sooner or later she has no more than that.
+TEST_F(HoldemPractice, AutoPlayStandsUpOrBuysInAsChosen) {
+    constexpr int kPurse = 10'000'000, kBrought = 2'000;
+    for (const auto& [buyIn, keep, added] : {std::tuple(3, 0, 0), {0, 3, 5'000}, {3, 3, 20'000}}) {
+        SCOPED_TRACE(fmt::format("buy-in {}, gold to keep {}", buyIn, keep));
+        PracticeServer server({.seed = 4, .hurry = 0});
+        HoldemPlayer ana(server);
+        ana.Join();
+        S_38_REQ_BUYINSET{.nSIT_NO = 3, .stBUYINMONEY = kBrought}.send();
+        ana.Until([] { return Player_03::Me() != nullptr; });
+        AutoPlay(true, buyIn, keep, 2).send();
+        ana.Until([&] { return !Player_03::Me() || ana.Purse() < kPurse - kBrought; });
+        EXPECT_EQ(Holdem()._bAuto, added > 0) << "auto play ends when the player stands up";
+        EXPECT_EQ(World::Find("spr_AutoOpenMark")->ActiveSelf(), added > 0) << "and so does turning over the cards";
+        if (added > 0) {
+            EXPECT_EQ(ana.Purse(), kPurse - kBrought - added);
+        }
+    }
+}
+
+// The deals are the same for both styles until they decide differently.
+TEST_F(HoldemPractice, BoldAutoPlayPlaysMoreHandsThanCareful) {
+    const auto played = [](int style) {
+        PracticeServer server({.seed = 4, .hurry = 0});
+        HoldemPlayer ana(server);
+        int plays = 0, folds = 0;
+        bool first = false;
+        ana.onTable = [&] {
+            ana.Hear<R_38_DIVIDE>([&](const auto&) { first = true; });
+            ana.Hear<R_BETTING<38>>([&](const auto& bet) {
+                if (bet.stUSER.szID == "ana" && std::exchange(first, false)) ++(bet.nISDIE == 1 ? folds : plays);
+            });
+        };
+        ana.Join();
+        ana.Sit();
+        AutoPlay(true, 3, 3, style).send();
+        ana.Until([&] { return plays + folds == 40; });
+        return plays;
+    };
+    EXPECT_LT(played(0) + 5, played(2));
+}
+
+// Everybody calls in every hand.
+TEST_F(HoldemPractice, AutoPlayStartedOnThePlayersTurnDecidesIt) {
+    PracticeServer server({.seed = 4, .hurry = 20});
+    HoldemPlayer ana(server);
+    std::optional<bool> folded;
+    ana.plays = false;
+    ana.onTable = [&] {
+        ana.Hear<R_38_DIVIDE>([&](const auto&) { server.Wish("split pot"); });
+        ana.Hear<R_BETTING<38>>([&](const auto& bet) {
+            if (bet.stUSER.szID == "ana") folded = bet.nISDIE == 1;
+        });
+    };
+    server.Wish("split pot");
+    ana.Join();
+    ana.Sit();
+    ana.Until([] { return BetManager_03::Instance->IsMyTurn(); });
+    AutoPlay(true, 0, 3, 0).send();
+    ana.Until([&] { return folded.has_value(); });
+    EXPECT_FALSE(*folded);
+}
+
 TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     HoldemPlayer ana(server);

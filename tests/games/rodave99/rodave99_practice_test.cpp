@@ -37,6 +37,32 @@ TEST_F(Rodave99Practice, NoChipOrBoneIsLostOrMade) {
     EXPECT_EQ(ana.stray, "");
 }
 
+TEST_F(Rodave99Practice, OneOfCheckAndCallIsGreyedNotHidden) {
+    using enum BTN_IDX_RODAVE99;
+    PracticeServer server({.seed = 7, .hurry = 0});
+    Rodave99Player ana(server);
+    std::map<int, int> shown;  // how often each row of buttons was shown, by its first button
+    ana.onTable = [&] {
+        ana.Hear<R_BUTTONSET<97>>([&](const auto& set) {
+            std::map<int, int> states;
+            for (const auto& button : set.lBTNS) states[button.nINDEX] = button.nSTATE;
+            const auto is = [&](BTN_IDX_RODAVE99 button, BTN_STATE state) {
+                return states[static_cast<int>(button)] == static_cast<int>(state);
+            };
+            for (const auto& [fold, check, call] :
+                 {std::tuple(BTN_FOLD, BTN_CHECK, BTN_CALL), {BTN_BOOKINGFOLD, BTN_BOOKINGCHECK, BTN_BOOKINGCALL}}) {
+                if (!is(fold, BTN_STATE::BTN_ENABLE)) continue;
+                ++shown[static_cast<int>(fold)];
+                EXPECT_TRUE(is(check, BTN_STATE::BTN_ENABLE) ? is(call, BTN_STATE::BTN_DISABLE)
+                                                             : is(check, BTN_STATE::BTN_DISABLE));
+            }
+        });
+    };
+    ana.Join();
+    PlayHands(ana, 3);
+    EXPECT_EQ(shown.size(), 2);
+}
+
 // The player draws a finger along the row, and then taps a bone outside the chosen run.
 TEST_F(Rodave99Practice, APlayerCutsTheBonesByHand) {
     PracticeServer server({.seed = 7, .hurry = 2});
