@@ -28,7 +28,7 @@ const std::vector<Quest> kQuests[] = {
      {"W2", "JH01_WK", "Straight ahead", "Win ten hands of Zivized.", 10, 250, Wins, "41"}},
     {{"M1", "JH05_MT", "Royal", "Win a hundred hands of Hold'em.", 100, 5'000, Wins, "38"},
      {"M2", "GCNT_MT", "Regular", "Play two thousand hands.", 2'000, 2'000, Hands}},
-    {{"S1", "DW10_NN", "Bone collector", "Win ten hands of Domino.", 10, 500, Wins, "37"}}};
+    {{"S1", "DW10_NN", "Tile collector", "Win ten hands of Domino.", 10, 500, Wins, "37"}}};
 
 st00_GIFTDATA01 Gift(int number, const char* nick, int sex, int gold, const char* message) {
     const st00_INT64 money = gold * 100;

@@ -76,7 +76,7 @@ R_00_REF_MAINGAMELIST01 GameButtons() {
 }
 
 List<st00_OTHERGAMES01> OtherApps(const Player& player) {
-    const List<st00_OTHERGAMES01> apps{{"Domino", "37", "O", "", "", "", "28 bones and three friends."},
+    const List<st00_OTHERGAMES01> apps{{"Domino", "37", "O", "", "", "", "28 tiles and three friends."},
                                        {"Rodave99", "39", "O", "", "", "", "Two pairs, nerves of steel."},
                                        {"Chess", "70", "C", "", "", "", "Coming soon: we're still carving the board."}};
     return Translated(player, apps, &st00_OTHERGAMES01::szINTRODUCTION);

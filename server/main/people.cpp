@@ -141,7 +141,7 @@ Story Shared(PracticeServer& server, const Session& s, Story story) {
     story.szIMGURL = server.WebAddress("/news.html");
     story.szLINKNAME = "Parlour";
     story.szLINKURL = server.WebAddress("/news.html");
-    story.szCAPTION = Translated(*s.player, "Cards, bones and dice with friends");
+    story.szCAPTION = Translated(*s.player, "Cards, dominoes and dice with friends");
     return story;
 }
 

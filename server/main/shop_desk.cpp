@@ -56,19 +56,19 @@ int64_t GoldForMoney(const Player& player, const std::string& item) {
 }
 
 void OpenShop(Desk& desk) {
-    enum { kCash = 1, kPember = 2 };
     Serve<S_00_REQ_SHOPINFO01>(desk, [](Session& s, const auto&) {
         const auto own = OwnInfo(*s.player);
-        s.connection.Send(
-            R_00_SHOW_SHOP02{.nGAMEMONEY_H = own.nMYMONEY_H,
-                             .nGAMEMONEY_L = own.nMYMONEY_L,
-                             .nCASH_H = own.nMYCASH_H,
-                             .nCASH_L = own.nMYCASH_L,
-                             .lSHOPBTNS = {{1, kPember, "Pember"}, {1, kCash, Translated(*s.player, "Cash")}}});
+        s.connection.Send(R_00_SHOW_SHOP02{
+            .nGAMEMONEY_H = own.nMYMONEY_H,
+            .nGAMEMONEY_L = own.nMYMONEY_L,
+            .nCASH_H = own.nMYCASH_H,
+            .nCASH_L = own.nMYCASH_L,
+            .lSHOPBTNS = {{1, SHOPTAB::PEMBER, "Pember"}, {1, SHOPTAB::STORE, Translated(*s.player, "Cash")}}});
         s.connection.Send(GoodsFor(true));
     });
-    Serve<S_00_REQ_GOODSLIST01>(
-        desk, [](Session& s, const auto& request) { s.connection.Send(GoodsFor(request.nGOODSTYPE == kPember)); });
+    Serve<S_00_REQ_GOODSLIST01>(desk, [](Session& s, const auto& request) {
+        s.connection.Send(GoodsFor(request.nGOODSTYPE == SHOPTAB::PEMBER));
+    });
     Serve<S_00_REQ_MYFEEBUYINFO01>(desk, [](Session& s, const auto&) {
         const auto own = OwnInfo(*s.player);
         const auto saved = SavedGold(*s.player);

@@ -22,7 +22,7 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"Hi! Anyone for a round?", "Hai! Ada yang mau main?"},
     {"All", "Semua"}, {"Basic", "Dasar"}, {"Mission", "Misi"}, {"Draw", "Ambil"}, {"Block", "Blok"}, {"Penalty", "Denda"}, {"Special", "Spesial"},
     {"Free", "Bebas"}, {"Amateur", "Amatir"},
-    {"28 bones and three friends.", "Dua puluh delapan batu dan tiga teman."},
+    {"28 tiles and three friends.", "Dua puluh delapan batu dan tiga teman."},
     {"Two pairs, nerves of steel.", "Dua pasang batu, satu nyali besar."},
     {"Coming soon: we're still carving the board.", "Segera dibuka: papannya masih diukir."},
 
@@ -43,7 +43,7 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"Want to be friends?", "Mau berteman?"},
     {"The practice tables are open day and night, and nobody loses real money.", "Meja latihan buka siang malam, dan tak ada yang kehilangan uang sungguhan."},
     {"You've found the practice tables. Show them to your friends!", "Kamu sudah menemukan meja latihan. Tunjukkan ke temanmu!"},
-    {"Cards, bones and dice with friends", "Kartu, domino, dan dadu bersama teman"},
+    {"Cards, dominoes and dice with friends", "Kartu, domino, dan dadu bersama teman"},
 
     // tables and mini games
     {"Practice makes perfect.", "Latihan membuat mahir."},
@@ -60,7 +60,7 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"You can't stand up in a tournament.", "Di turnamen tidak ada yang boleh berdiri."},
     {"Pocket pair", "Sepasang"}, {"High card", "Kartu tinggi"},
     {"Good luck!", "Semoga beruntung!"},
-    {"This bone is taken.", "Batu ini sudah diambil."},
+    {"This tile is taken.", "Batu ini sudah diambil."},
     {"It's a tie! Whoever played first wins, or the next player in turn.", "Poin terkecil sama: pembuka menang, atau yang duduk setelahnya."},
     {"This card is taken.", "Kartu ini sudah diambil."},
     {"The jackpot is @ percent full.", "Jackpot sudah terisi @ persen."},
@@ -123,7 +123,7 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"Straight ahead", "Lurus terus"}, {"Win ten hands of Zivized.", "Menangkan sepuluh permainan Zivized."},
     {"Royal", "Kerajaan"}, {"Win a hundred hands of Hold'em.", "Menangkan seratus permainan Hold'em."},
     {"Regular", "Pelanggan tetap"}, {"Play two thousand hands.", "Mainkan dua ribu permainan."},
-    {"Bone collector", "Kolektor domino"}, {"Win ten hands of Domino.", "Menangkan sepuluh permainan Domino."},
+    {"Tile collector", "Kolektor domino"}, {"Win ten hands of Domino.", "Menangkan sepuluh permainan Domino."},
 };
 // clang-format on
 

@@ -164,7 +164,7 @@ asio::awaitable<void> DominoTable::DrawForLead() {
 
 void DominoTable::ShowPick(int seat, int place) { Send(R_37_CHOICE_BONE{User(seat), place, row_[place]}); }
 
-void DominoTable::RefusePick() { Send(R_37_CHOICE_ERROR{User(ownSeat_), Translated(player_, "This bone is taken.")}); }
+void DominoTable::RefusePick() { Send(R_37_CHOICE_ERROR{User(ownSeat_), Translated(player_, "This tile is taken.")}); }
 
 asio::awaitable<void> DominoTable::Deal() {
     co_await ShowJackpot();

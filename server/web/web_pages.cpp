@@ -115,7 +115,7 @@ WebAnswer News(int language) {
 <h1>Welcome to the practice tables</h1>
 <p>It's all play gold. This server keeps nothing, not even your name.</p>
 <ul><li>Texas Hold'em: nine seats, friendly opponents</li>
-<li>Domino &amp; Rodave99: take a bone and have a go</li>
+<li>Domino &amp; Rodave99: take a tile and have a go</li>
 <li>Free gold on the main screen</li></ul>
 </body></html>)",
                                      R"(<html><head><title>Berita</title></head><body>

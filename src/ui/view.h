@@ -48,7 +48,7 @@ struct Words {
 // The colours, fonts and buttons that all screens share.
 namespace Style {
 constexpr Color kInk = Color::Hex(0x2B2A26), kIvory = Color::Hex(0xFBF5E6), kGold = Color::Hex(0xFFC937),
-                kFaint = Color::Hex(0x8A8474), kWarning = Color::Hex(0xC8402F);
+                kFaint = Color::Hex(0x746E5E), kWarning = Color::Hex(0xC8402F);
 struct Type {
     int size = 26;
     Color color = kInk;

@@ -62,7 +62,7 @@ void Speech(Driver& driver) {
         box->SetScaleVector(left);
         box->EnableBox(true);
         box->AddMsg("Well played!");
-        if (!left) box->AddMsg("Whoever has a bone that fits must play it, also when he would rather keep it.");
+        if (!left) box->AddMsg("Whoever has a tile that fits must play it, also when he would rather keep it.");
     }
 }
 

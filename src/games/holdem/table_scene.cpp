@@ -42,7 +42,8 @@ void AddHoldemTable(Object* root) {
         ->Add<JackpotPlate>(Vec2{376, 316}, Vec2{478, 296}, JackpotRules{.withResult = true, .countTime = 1});
     Object::Make("Panel_Chat_03", root)->Add<Panel_Chat_03>(Vec2{-426, -246}, Vec2{-344, -246});
     Object::Make("UserInfoPanel_03", root)->Add<UserInfoPanel_03>(static_cast<int>(BTN_IDX_03::BTN_LIKE), false, true);
-    Object::Make("Panel_Guide_03", root)->Add<Panel_Guide_03>(std::vector<std::string>{"GUIDE_38_0", "GUIDE_38_1"});
+    Object::Make("Panel_Guide_03", root)
+        ->Add<Panel_Guide_03>(std::vector<std::string>{"GUIDE_38_0", "GUIDE_38_1", "GUIDE_38_2"});
     table->Add<Sound_03>();
     table->Add<GameMain_03>();
 }

@@ -3,6 +3,7 @@
 
 enum class GOODSTYPE { LOCAL, INAPP, BRONZE, SMS };
 enum class PAYTYPE { SILVER, CREDIT };
+enum class SHOPTAB { STORE = 1, PEMBER, TOP_UP };
 
 // Shop.
 
@@ -11,7 +12,7 @@ using S_00_REQ_INAPPGOODSLIST01 = BareRequest<PK::S_00_REQ_INAPPGOODSLIST01>;
 
 struct st00_BUTTON {
     Byte nSTATE;
-    Byte nTYPE;  // nGOODSTYPE with which to request the tab's goods
+    Byte nTYPE;  // a SHOPTAB, also the nGOODSTYPE with which to request the tab's goods
     Str szTEXT;
     WIRE(nSTATE, nTYPE, szTEXT)
 };

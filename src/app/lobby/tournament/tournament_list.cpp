@@ -72,7 +72,7 @@ void ItemMainDeathMatch::BuildWinners() {
 }
 
 void ItemMainDeathMatch::BuildBuyIn() {
-    m_btnBuyin = ButtonAt({458, 0}, {}, CALL(OnItemClick), {196, 92}, {"BTN_CLAIM", {28, Style::kGold, "bold"}});
+    m_btnBuyin = ButtonAt({463, 0}, {}, CALL(OnItemClick), {186, 92}, {"BTN_CLAIM", {28, Style::kGold, "bold"}});
     const auto in = In(m_btnBuyin->object);
     Label* caption = Text({0, 18}, 170, LTEXTUIIDX::DM_BUYIN, {22, Style::kIvory});
     Label* amount = CaptionOf(m_btnBuyin.get());
@@ -117,6 +117,7 @@ void PANEL_DeathMatch::Build() {
     IconAt({-532, title - 4}, "ICON_GUIDE", CALL(OnHelp));
     IconAt({-444, title - 4}, "ICON_RANKING", CALL(OnRanking));
     CloseButton();
+    Text({-556, 238}, 240, LTEXTUIIDX::DM_LAST_WINNERS, Style::Left({24, Style::kInk, "bold"}));
     m_lbDate = Text({0, 238}, 800, {}, {24, Style::kInk});
 }
 

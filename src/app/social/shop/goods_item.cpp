@@ -8,6 +8,7 @@
 namespace {
 
 constexpr float kIconAside = -58;  // moves the picture aside to leave room for the bonus
+constexpr float kLarge = 1.4f;     // scale of the digits
 
 }  // namespace
 
@@ -50,8 +51,8 @@ void ItemSilverGold::Build() {
     m_sprLine = Image({68, 49}, "WALL", {100, 2});
     m_sprLine->SetTint(Style::kWarning);
     Image({0, -28}, "PAD_MONEY", {236, 42}, "Rewards");
-    Object* amount = Group({-36, -28});
-    amount->SetLocalScale({1.4f, 1.4f, 1});
+    Object* amount = Group({});
+    amount->SetLocalScale({kLarge, kLarge, 1});
     m_objReceiveMoney = amount->Add<PriceDigits>(NextDepth());
     Image({0, -78}, "PAD_PRICE", {236, 42}, "Rewards");
     m_lbPay = Text({0, -78}, 180, {}, {26, Style::kIvory, "bold"});
@@ -85,6 +86,7 @@ void ItemSilverGold::ShowPrice() {
     m_lbPay->SetText("");
     if (!premium && !store) return;
     m_objReceiveMoney->Show(cGlobalFunctions::GetMoneyImageInShopString(Received(_info), false));
+    m_objReceiveMoney->object->SetLocalPosition({-kLarge * m_objReceiveMoney->Middle(), -28});
     m_lbPay->SetPivot(premium ? Pivot::kRight : Pivot::kCenter);
     m_lbPay->object->SetLocalPosition({premium ? 14.f : 0.f, -78});
     m_lbPay->SetColor({});

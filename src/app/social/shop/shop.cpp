@@ -21,10 +21,10 @@ constexpr Vec2 kWindow{1180, 650}, kTab{190, 60}, kGoods{1130, 478};
 constexpr float kStrip = 212, kLeft = 26 - kWindow.x / 2;
 constexpr size_t kMostTabs = 3;
 
-std::string TabIcon(int type) {
-    if (type == 2) return "SHOP_ICON_PEMBER";
-    if (type == 3) return "SHOP_ICON_CHAGE";
-    if (type != 1) return "";
+std::string TabIcon(Byte type) {
+    if (type == SHOPTAB::PEMBER) return "SHOP_ICON_PEMBER";
+    if (type == SHOPTAB::TOP_UP) return "SHOP_ICON_CHAGE";
+    if (type != SHOPTAB::STORE) return "";
     if (cGlobalInfos::IsPlatformAndroid()) return "SHOP_ICON_CREDIT_ANDROID";
     return cGlobalInfos::IsPlatformIOS() ? "SHOP_ICON_CREDIT_IOS" : "SHOP_ICON_CREDIT";
 }
@@ -106,8 +106,10 @@ void PANEL_Shop::OnTab(int tab) { SessionRequests::req_ShopInfo02(list_BtnInfo[t
 
 // Selects the tab of the current list, because a list may come without a tap on its tab.
 void PANEL_Shop::ShowTab() {
-    const int type = _eType == GOODSTYPE::LOCAL ? 2 : _eType == GOODSTYPE::INAPP ? 1 : 3;
-    const auto tab = std::ranges::find(list_BtnInfo, type, [](const auto& one) { return one.nTYPE.value; });
+    const SHOPTAB type = _eType == GOODSTYPE::LOCAL   ? SHOPTAB::PEMBER
+                         : _eType == GOODSTYPE::INAPP ? SHOPTAB::STORE
+                                                      : SHOPTAB::TOP_UP;
+    const auto tab = std::ranges::find(list_BtnInfo, type, &st00_BUTTON::nTYPE);
     if (m_btnTab && tab != list_BtnInfo.end()) m_btnTab->Choose(static_cast<int>(tab - list_BtnInfo.begin()));
 }
 

@@ -86,7 +86,7 @@ private:
 
     Ref<Card_37> held_, obj_ChoiceCard, m_objScaleCard;
     bool offered_ = false;
-    FIELD(Object, tapTable_);  // the hint above a picked bone: tap the table
+    FIELD(Object, tapTable_);  // the hint above a picked bone: tap an end
     float DragTime = 0;
     bool meant_ = true;     // whether the latest touch of a bone was on purpose, and not a trembling finger
     double released_ = -1;  // when the latest touch on purpose ended; -1 before the first

@@ -114,7 +114,7 @@ void CardManager_37::ShowWhere() {
     const bool fits = picked && board.FitsSomewhere(picked->bone);
     tapTable_->SetActive(fits);
     if (!fits) return;
-    constexpr float kAbove = 90;
+    constexpr float kAbove = 110;
     tapTable_->SetPosition(picked->object->Position());
     tapTable_->SetLocalPosition(tapTable_->LocalPosition() + Vec3{0, kAbove});
 }

@@ -47,7 +47,7 @@ void ColorSide::SetOwn(int64_t money, bool taken) {
     own_ = money;
     taken_ = taken;
     ShowGold(MyBet, money);
-    MyBet->SetTint(taken ? Style::kGold : Style::kFaint);
+    MyBet->SetTint(taken ? Style::kGold : Style::kIvory);
 }
 
 void ColorSide::SetShare(double percent) { Share->SetText(fmt::format("{:.2f}%", percent)); }
