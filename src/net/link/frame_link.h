@@ -25,6 +25,8 @@ protected:
     virtual void OnPackets(std::vector<Packet>& packets) = 0;
     // Called once when the connection has ended, whichever side ended it.
     virtual void OnEnd() = 0;
+    // Closes the socket at once, whatever still waits to be sent.
+    void End();
 
     asio::ip::tcp::socket socket_;
 
@@ -34,7 +36,6 @@ private:
     void Read();
     void Write();
     void HangUp();
-    void End();
     void TellEnd();
 
     FrameReader reader_;

@@ -31,7 +31,8 @@ std::shared_ptr<ServerLink> ServerLink::Open(const std::string& host, int port, 
         link->Start();
         return link;
     }
-    link->Close();
+    // Close would let the attempt go on at the host's next address.
+    asio::dispatch(link->socket_.get_executor(), [link] { link->End(); });
     return nullptr;
 }
 
