@@ -176,7 +176,10 @@ TEST_F(ConnectionPopupTest, OneQuestionAtATimeUntilSignedInAgain) {
         Announce(event);
         driver.Run(0.3);
     };
+    happens(ConnectionLost{});
+    EXPECT_TRUE(question->object->Active());
     AskToTryAgain(count);
+    EXPECT_FALSE(question->object->Active());
     happens(ConnectionLost{});
     EXPECT_FALSE(question->object->Active());
     happens(R_00_SUCC_LOGIN01{});

@@ -1,5 +1,6 @@
 #include "app/login/feedback.h"
 
+#include "app/popup/common/connection_popups.h"
 #include "app/popup/common/ticker.h"
 #include "app/popup/loading.h"
 
@@ -15,6 +16,7 @@ void ShowBox(MESSAGE_WINDOW_TYPE type, Words text, MessageBox::returnFunc answer
 }
 
 void AskAboutConnection(MESSAGE_WINDOW_TYPE type, Words text, MessageBox::returnFunc answer) {
+    PANEL_PingDisconnect::Instance->Withdraw();  // one question at a time
     ShowBox(type, std::move(text), std::move(answer));
     PANEL_MessageBox::g_Instance->aboutConnection = true;
 }

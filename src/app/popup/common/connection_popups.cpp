@@ -46,6 +46,11 @@ void PANEL_PingDisconnect::PingDisconnetOnoff(bool onoff) {
     PANEL_Loading::g_Instance->EnableShow(LOADING_TYPE::ONLY_CIRCLE, false);
 }
 
+void PANEL_PingDisconnect::Withdraw() {
+    EnableWindow(false);
+    bDisPopup = false;
+}
+
 void PANEL_PingDisconnect::AfterAnimation(int nValue) {
     PopupBase::AfterAnimation(nValue);
     bDisPopup = object->ActiveSelf();  // false if the player has answered while the window was still opening
@@ -55,8 +60,7 @@ void PANEL_PingDisconnect::AfterAnimation(int nValue) {
 void PANEL_PingDisconnect::PingReconnetYes() {
     const std::string& scene = World::CurrentScene();
     if (scene == cGlobalInfos::GetMainSceneName()) {
-        EnableWindow(false);
-        bDisPopup = false;
+        Withdraw();
         return SessionRequests::req_ChangeLanguage();
     }
     const bool lobby = scene == cGlobalInfos::GetLobbySceneName();

@@ -11,6 +11,8 @@ public:
     FIELD(Button, btnNo);
 
     void PingDisconnetOnoff(bool onoff);
+    // Closes the question without an answer. It can be asked again.
+    void Withdraw();
     void PingReconnetYes();
     void PingReconnetNo();
 

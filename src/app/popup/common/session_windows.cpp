@@ -46,8 +46,7 @@ void SessionWindows::AskToComeBack(const ConnectionLost&) {
 // Closes the questions about the connection without running their answers.
 void SessionWindows::OnSignedIn() {
     for (PopupBase* question : OpenQuestions()) question->PopupBase::OnClose();
-    PANEL_PingDisconnect::Instance->PingDisconnetOnoff(false);
-    PANEL_PingDisconnect::Instance->bDisPopup = false;
+    PANEL_PingDisconnect::Instance->Withdraw();
 }
 
 void SessionWindows::ShowAlreadyConnected(const R_00_SHOW_ALREADYCONNECTED01& other) {
