@@ -257,8 +257,9 @@ TEST_F(Rodave99Practice, HandGoesOnAfterALostConnection) {
         ana.SignIn();
         ana.Until(
             [&] { return ana.AtTable() && PlayerUI::Me() && Rodave99().currentStep > GAME_STEP_RODAVE99::IS_STOP; });
-        // From `IS_WINNER_ANI` on, the pot may be on its way to the winners.
-        if (Rodave99().currentStep < GAME_STEP_RODAVE99::IS_WINNER_ANI) {
+        // From `IS_WINNER_ANI` on, the pot may be on its way to the winners. Ana may also return in the next hand.
+        constexpr auto kPays = GAME_STEP_RODAVE99::IS_WINNER_ANI;
+        if (step < static_cast<int>(kPays) && Rodave99().currentStep < kPays) {
             EXPECT_EQ(Rodave99Player::AllMoney(), money) << step;
         }
         ana.plays = true;
