@@ -123,13 +123,13 @@ void MiniWindow::CloseWindow() {
     Close();
 }
 
-// Blocks taps at the window's place for up to a second, because a late tap is meant for the closed window and not for
+// Blocks taps at the window's place for half a second, because a late tap is meant for the closed window and not for
 // what lies behind it.
 void MiniWindow::HoldLateTaps() {
     lateTap_->SetLocalScale(object->LocalScale());
     lateTap_->SetActive(true);
     CancelLater("ReleaseLateTap");
-    Later(1, CALL(ReleaseLateTap));
+    Later(0.5f, CALL(ReleaseLateTap));
 }
 
 void MiniWindow::CloseEndServer() {

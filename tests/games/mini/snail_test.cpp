@@ -77,7 +77,7 @@ TEST_F(SnailTest, ALateTapReachesNothingBelowTheWindow) {
     EXPECT_TRUE(below(pad));
     driver.Tap("CloseWindow");
     for (const Vec2 place : {pad, cross}) EXPECT_FALSE(below(place));
-    Pass(1.1);
+    Pass(0.6);
     for (const Vec2 place : {pad, cross}) EXPECT_TRUE(below(place));
 }
 
