@@ -413,6 +413,7 @@ asio::awaitable<void> HoldemRoom::Play() {
 }
 
 void HoldemRoom::EndHand() {
+    const bool played = CountsHand();
     CountOwnHand();
     for (int chair = 0; chair < kChairs; ++chair)
         if (hand_->chairs[chair].plays) people_[chair].money = hand_->chairs[chair].stack;
@@ -420,7 +421,7 @@ void HoldemRoom::EndHand() {
     SendStep(IS_GAME_END);
     HandOver();
     if (!IsSeated() || IsTournament()) return;
-    if (IsDownToKeep()) standing_ = true;
+    if (played && IsDownToKeep()) standing_ = true;
     const int64_t refill = Refill();
     if (refill > 0 && !IsLeavingSeat() && people_[ownSeat_].money < kLeastBuyIn * ante_ && player_.money >= refill) {
         player_.money -= refill;

@@ -99,18 +99,22 @@ TEST_F(HoldemPractice, MissingTwoTurnsCostsTheSeatButNoChips) {
     ana.SitDownAgain({"PublicMsgYes", "btnSit", "OKBtnClick"}, [] { return Player_03::Me() != nullptr; });
 }
 
-// Ana sits down with 20 antes. Sooner or later she has no more than that.
+// Ana sits down during a hand, with 20 antes. Sooner or later she has no more than that.
 TEST_F(HoldemPractice, AutoPlayStandsUpOrBuysInAsChosen) {
     constexpr int kPurse = 10'000'000, kBrought = 2'000;
     for (const auto& [buyIn, keep, added] : {std::tuple(3, 0, 0), {0, 3, 5'000}, {3, 3, 20'000}}) {
         SCOPED_TRACE(fmt::format("buy-in {}, gold to keep {}", buyIn, keep));
         PracticeServer server({.seed = 4, .hurry = 0});
         HoldemPlayer ana(server);
+        int deals = 0;
+        ana.onTable = [&] { ana.Hear<R_38_DIVIDE>([&](const auto&) { ++deals; }); };
         ana.Join();
+        ana.Until([&] { return std::exchange(deals, 0) > 0; });
         S_38_REQ_BUYINSET{.nSIT_NO = 3, .stBUYINMONEY = kBrought}.send();
         ana.Until([] { return Player_03::Me() != nullptr; });
         AutoPlay(true, buyIn, keep, 2).send();
         ana.Until([&] { return !Player_03::Me() || ana.Purse() < kPurse - kBrought; });
+        EXPECT_GT(deals, 0) << "the hand that Ana sat down in doesn't count";
         EXPECT_EQ(Holdem()._bAuto, added > 0) << "auto play ends when the player stands up";
         EXPECT_EQ(World::Find("spr_AutoOpenMark")->ActiveSelf(), added > 0) << "and so does turning over the cards";
         if (added > 0) {
