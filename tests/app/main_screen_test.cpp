@@ -317,6 +317,28 @@ TEST_F(MainScreenTest, GoodbyeNoticeEndsOnlyTheCurrentConnection) {
     EXPECT_TRUE(GameSocket::isActive);
 }
 
+TEST_F(MainScreenTest, AServerThatNeverGreetsIsGivenUp) {
+    const auto connect = [this](double seconds) {
+        GameSocket::End();
+        server.AwaitEnd();
+        cSocketProcess::_fPingReqCheck = 11;  // the silence that ended the last connection
+        webConnectInfo::ProcessConnectInfo(fmt::format("<body>0|127.0.0.1|{}</body>", server.Port()));
+        Driver{{.frame = 0.25}}.Run(seconds);
+    };
+    cGlobalInfos::_g_fPingTime = 10;
+    const size_t before = server.Await(0).size();
+    connect(9);
+    EXPECT_EQ(server.Await(0).size(), before) << "nothing is sent before the greeting";
+    server.Send(R_00_CONNECTED{});
+    server.Await<S_00_REQ_LOGIN01>();
+    Driver{{.frame = 0.25}}.Run(6);
+    server.Await<S_00_REQ_PING01>();
+    EXPECT_FALSE(driver.CanTap("btnOk"));
+    connect(12);
+    EXPECT_FALSE(GameSocket::isActive);
+    EXPECT_TRUE(driver.CanTap("btnOk"));
+}
+
 TEST_F(MainScreenTest, SingleGameAppOpensTheLobbyOfItsGame) {
     World::AddScene("Main", [] { BuildMainScene(PalunBranch::eIndependentNames::Zivized); });
     Load();

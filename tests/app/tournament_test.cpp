@@ -37,6 +37,19 @@ TEST_F(TournamentTest, CountdownIsCorrectDespiteLongFrames) {
     EXPECT_TRUE(says(LTEXTUIIDX::DM_OPEN_TIMER));
 }
 
+TEST_F(TournamentTest, ButtonCopesWithNegativeAndLongTimes) {
+    cSocketProcess::ResetPingTime();  // so that no ping is sent meanwhile
+    const int next = GameSocket::IDX;
+    Tell(R_00_REF_DEATHMATCHBTN01{.nSTART_SEC = -5, .nEND_SEC = -9});
+    EXPECT_EQ(GameSocket::IDX, next) << "there is nothing to ask for";
+    for (const int hours : {100, 7 * 24}) {
+        Tell(R_00_REF_DEATHMATCHBTN01{.nEND_SEC = hours * 3600}, 0);
+        Driver{{.frame = 0.015}}.Run(6);
+        EXPECT_THAT(World::First<Btn_DMAni>()->m_lbTime->PlainText(),
+                    testing::HasSubstr(fmt::format(" {}:59:5", hours - 1)));
+    }
+}
+
 TEST_F(TournamentTest, TournamentIsJoinedFromTheList) {
     Tell(Matches({{.nBUYINMONEY_L = 5'000, .nBTN_JOINABLE = 1, .nSTART_SEC = -5, .nEND_SEC = 300},
                   {.nBUYINMONEY_L = 7'000, .nBTN_JOINABLE = 2, .nSTART_SEC = 300}}),

@@ -232,6 +232,29 @@ TEST_F(SessionTest, ARoomThatRefusesLeavesTheMainServerConnected) {
     EXPECT_TRUE(GameSocket::isActive);
 }
 
+TEST_F(SessionTest, ASilentRoomServerDoesNotBlockTheWayToOtherTables) {
+    const auto wait = [](int seconds) {
+        for (int quarter = 0; quarter < seconds * 4; ++quarter) Frame(0.25);
+        return SubGameSocket::isActive;
+    };
+    const auto follow = [this] {
+        main.Send(R_00_RECON_GAMECHANNEL01{.szIP = "127.0.0.1", .nPORT = room.Port(), .szGAMECODE = "41"});
+        return Happens([] { return SubGameSocket::isActive; });
+    };
+    ASSERT_TRUE(follow());
+    EXPECT_TRUE(wait(9));
+    room.Send(R_41_CONNECTED{});
+    room.Await<S_41_CONNECT_INFO>();
+    EXPECT_TRUE(wait(9));
+    EXPECT_FALSE(wait(2));
+    EXPECT_EQ(screen->heard, (std::vector<std::string>{"wait", "go on"}));
+    room.AwaitEnd();
+    ASSERT_TRUE(follow());
+    EXPECT_TRUE(wait(9));
+    cGameSocketProcess::_bProcessBlock = true;  // a table has its own patience
+    EXPECT_TRUE(wait(9));
+}
+
 TEST_F(SessionTest, EveryMessageHasItsHandler) {
     size_t handled = 0;
     const std::set<int> without{25, 103, 116, 144, 203, 211, 212};

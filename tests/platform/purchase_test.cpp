@@ -150,6 +150,16 @@ TEST_F(PurchaseTest, GoldArrivesOnlyWhenThePurchaseIsPaid) {
     EXPECT_EQ(Gold(), before + 2 * kGold);
 }
 
+TEST_F(PurchaseTest, LastWordsStayLongEnoughToRead) {
+    cGlobalInfos::_g_fLoadingTime = 2;
+    cInappManager::Instance->PurchaseIAB(shop->goods[0]);
+    driver.Wait("OnChoice#1", kPatience);
+    driver.Run(1.5);
+    driver.Tap("OnChoice#1");
+    driver.Run(1.5);
+    EXPECT_TRUE(PANEL_Loading::g_Instance->HasLastWord());
+}
+
 TEST_F(PurchaseTest, BackKeyCancelsThePurchase) {
     const auto before = Gold();
     for (const bool itsTimeIsUp : {false, true}) {

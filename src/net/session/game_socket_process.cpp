@@ -44,11 +44,27 @@ bool cGameSocketProcess::ReadyConnection() {
 
 bool cGameSocketProcess::isReadyConnection() { return SubGameSocket::isActive; }
 
-// Packets after the entry into the room stay queued for the table.
+void cGameSocketProcess::AwaitGreeting() {
+    _fSilence = 0;
+    _bProcessBlock = false;
+}
+
+// While a connection is open, the main server can't send the player to another table, so a silent one must not stay.
 void cGameSocketProcess::OnFrame() {
+    SocketProcess();
+    if (_bProcessBlock || !SubGameSocket::isActive) return;
+    _fSilence += Clock::Step();
+    if (_fSilence <= cGlobalInfos::GetPingTime()) return;
+    ResetConnection();
+    Announce(LoadingShown{false});
+}
+
+// Packets after the entry into the room stay queued for the table.
+void cGameSocketProcess::SocketProcess() {
     for (int i = 0; i < kPacketsPerFrame; ++i) {
         if (!cSceneManager::loadDone || _bProcessBlock || !SubGameSocket::isActive) return;
         if (!SubGameSocket::GetPacket(SubGameSocket::m_iData, SubGameSocket::m_bytebuffer)) return;
+        _fSilence = 0;
         if (const auto handler = _dicFunc.find(SubGameSocket::m_iData[0]); handler != _dicFunc.end())
             Guarded("room entry", [&] { handler->second(SubGameSocket::m_bytebuffer); });
     }

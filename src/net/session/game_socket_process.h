@@ -14,6 +14,8 @@ public:
     static cGameSocketProcess* GetInstance() { return _g_Instance.get(); }
     static bool GetProcessBlock() { return _bProcessBlock; }
     static void SetProcessBlock(bool bBlock) { _bProcessBlock = bBlock; }
+    // Takes the packets of a new connection. It ends if the server stays silent.
+    static void AwaitGreeting();
     static void ResetConnection();
     static bool isReadyConnection();
     // Connects to the server stored in cGlobalInfos, unless a connection is already there.
@@ -24,6 +26,7 @@ public:
     void OnFrame() override;
 
 private:
+    void SocketProcess();
     template <int Server>
     void AddServer();
     template <int Server>
@@ -32,4 +35,5 @@ private:
     void Enter(ByteBuffer& body);
 
     std::map<int, std::function<void(ByteBuffer& body)>> _dicFunc;
+    static inline float _fSilence = 0;  // seconds since the connection was made or the last packet came
 };

@@ -1,5 +1,7 @@
 #include "net/session/socket_process.h"
 
+#include <limits>
+
 #include "core/assets/bundle_holder.h"
 #include "core/state/global_infos.h"
 #include "core/state/scene_manager.h"
@@ -76,6 +78,12 @@ void cSocketProcess::SocketProcess() {
 bool cSocketProcess::Handle(int id, ByteBuffer& body) const {
     const auto handler = _dicFunc.find(id);
     return handler == _dicFunc.end() || Guarded(handler->second.name, [&] { handler->second.run(body); });
+}
+
+void cSocketProcess::AwaitGreeting() {
+    ResetPingTime();
+    _fSendPingTime = -std::numeric_limits<float>::infinity();  // until the greeting resets it
+    _bProcessPing = true;
 }
 
 void cSocketProcess::PingProcess() {
@@ -168,7 +176,7 @@ void EnterGameChannel(const R_00_RECON_GAMECHANNEL01& channel) {
     cGlobalInfos::_g_strGameCode = channel.szGAMECODE;
     if (!SubGameSocket::Connect(channel.szIP, channel.nPORT)) return Announce(LoadingShown{false});
     cGlobalInfos::SetGameChannelInfo(channel);
-    cGameSocketProcess::_bProcessBlock = false;
+    cGameSocketProcess::AwaitGreeting();
 }
 
 void OpenFirstPage(const R_00_SHOW_WEBURL01& pages) {

@@ -43,6 +43,8 @@ public:
     static int GetReconnect() { return _nReconnect; }
     static void SetReconnect(int nReconnect) { _nReconnect = nReconnect; }
     static void SetPingProcess(bool bSet) { _bProcessPing = bSet; }
+    // Watches a new connection. Pings begin only after the server's greeting.
+    static void AwaitGreeting();
     static void ResetPingTime() { _fPingTickCount = _fPingReqCheck = _fSendPingTime = 0; }
 
     void OnCreate() override;

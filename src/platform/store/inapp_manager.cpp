@@ -241,6 +241,7 @@ void cInappManager::Say(LTEXTUIIDX text) {
 }
 
 void cInappManager::SayAtLast(LTEXTUIIDX text) {
+    PANEL_Loading::g_Instance->StopLoading();  // because its time limit, which may be almost up, would end the text
     Say(text);
     HideSoon();
 }

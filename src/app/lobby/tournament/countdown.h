@@ -3,11 +3,11 @@
 
 // Counts seconds down once. Time runs while `left` is above 0.
 struct Countdown {
-    float left = -1;
+    double left = -1;
     bool asks = false;  // whether to ask the server for news at the end
 
     // Counts down, and returns whether to ask the server for news now.
-    bool Run(float seconds) {
+    bool Run(double seconds) {
         if (left > 0) left -= seconds;
         if (left > 0) return false;
         left = -1;

@@ -1,5 +1,6 @@
 #include "app/lobby/tournament/tournament_button.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "core/text/phrases.h"
@@ -15,9 +16,9 @@ void Btn_DMAni::Build() {
 void Btn_DMAni::OnCreate() { On<R_00_REF_DEATHMATCHBTN01>(&Btn_DMAni::SetDMBtnTime); }
 
 void Btn_DMAni::SetDMBtnTime(const R_00_REF_DEATHMATCHBTN01& state) {
-    const int start = state.nSTART_SEC, end = state.nEND_SEC;
+    const int start = std::max<int>(state.nSTART_SEC, 0), end = std::max<int>(state.nEND_SEC, 0);
     // Adds the time since the last frame, because OnFrame is about to subtract it.
-    countdown_ = {.left = static_cast<float>(start > 0 ? start : end) + Clock::Passed(),
+    countdown_ = {.left = static_cast<double>(start ? start : end) + Clock::Passed(),
                   .asks = (start || end) && start != end};
     open_ = state.nBTNSTATE == 1;
 }

@@ -38,7 +38,7 @@ void ItemMainDeathMatch::Build() {
     BuildWinners();
     BuildBuyIn();
     const int start = std::max<int>(match_.nSTART_SEC, 0), end = std::max<int>(match_.nEND_SEC, 0);
-    countdown_ = {.left = static_cast<float>(start ? start : end), .asks = start || end};
+    countdown_ = {.left = static_cast<double>(start ? start : end), .asks = start || end};
     Image({194, -44}, "GLYPH_PERSON", {26, 26})->SetTint(Style::kFaint);
     m_sprLikePercent = BarAt({286, -44}, {130, 16});
     m_sprTimer = Image({194, 30}, "GLYPH_CLOCK", {34, 34});

@@ -10,6 +10,7 @@
 #include "engine/scene/world.h"
 #include "net/link/socket_hooks.h"
 #include "net/link/sockets.h"
+#include "net/session/socket_process.h"
 
 void webConnectInfo::ServeSockets() {
     SocketHooks::fetchAddress = [] { GetConnectInfo(cGlobalInfos::GetLoginID()); };
@@ -59,9 +60,10 @@ void webConnectInfo::Connect(const std::string& answer, const std::string& note)
         AskAboutConnection(OK, LTEXTUIIDX::M_RETRY_JOIN_SERVER, ReturnReTry);
     else if (_strState == "1002" || port < 1 || port > kHighestPort)
         AskAboutConnection(OK, TextOf(LTEXTUIIDX::M_CHECKING_SERVER) + note, ReturnServerCheck);
-    // Once connected, the loading circle stays, because the main server still has to let the player in.
     else if (!GameSocket::Connect(_strServerIP, port))
         AskAboutConnection(OK, LTEXTUIIDX::M_CAN_NOT_JOIN_SERVER, ReturnReTry);
+    else  // the loading circle stays, because the main server still has to let the player in
+        cSocketProcess::AwaitGreeting();
 }
 
 void webConnectInfo::ReturnServerCheck(QA_ACK) { LoadLogin(0.3f); }
