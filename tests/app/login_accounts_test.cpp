@@ -115,6 +115,7 @@ TEST_F(PasswordTest, ForgottenPasswordIsSentByMail) {
         if (type == 1) driver.Tap("m_inputID");
         EXPECT_EQ(InputField::Focused() != nullptr, type == 0);
         Fill("m_inputEmail", "nobody");
+        WaitFor([] { return !Told(M_REGIST_ERROR_EMAIL); });  // the ticker ignores a text that it still shows
         driver.Tap("m_btnOK");
         EXPECT_TRUE(Told(M_REGIST_ERROR_EMAIL));
         Fill("m_inputEmail", "a&b@c.co");

@@ -304,7 +304,8 @@ TEST_F(DominoTables, RandomTapsCauseNoErrors) {
     Driver driver{{.frame = 0.03}};
     std::minstd_rand random(9);
     const auto pick = [&](size_t count) { return static_cast<int>(random() % count); };
-    const std::set<std::string> away{"FoldOutRegYes", "GoShopRegYes", "DisconnectMsgYes", "PublicMsgYes"};
+    const std::set<std::string> away{"ExitBtnClick", "FoldOutRegYes", "GoShopRegYes", "DisconnectMsgYes",
+                                     "PublicMsgYes"};
     while (player.hands < (wanted ? std::atoi(wanted) : 2)) {
         player.Frame();
         const auto targets = driver.Names();
