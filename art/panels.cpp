@@ -1,5 +1,6 @@
 // Pictures for lists, windows and photos.
 #include <algorithm>
+#include <cctype>
 #include <cmath>
 #include <sstream>
 
@@ -49,6 +50,13 @@ void TrophyGlow(Canvas& c, const Wanted& wanted) {
     Glyph(c, "trophy", x, x, c.w * 0.52, Lighter(kGold, strength * 0.6));
 }
 
+// A sign on a green disc.
+void SignDisc(Canvas& c, std::string_view sign, double x, double y, double radius) {
+    c.New().Circle(x, y, radius).Fill(Paint::Down(y - radius, y + radius, {kLightFelt, kFelt}));
+    c.Stroke(1.5 + radius / 28, kGold);
+    Glyph(c, sign, x, y, radius * 1.26, kIvory);
+}
+
 // The steps of a tournament from left to right: three signs with a line of words each, and a last line below.
 void TournamentGuide(Canvas& c, const Wanted& wanted) {
     static const char* const signs[] = {"coin", "cards", "trophy"};
@@ -58,45 +66,71 @@ void TournamentGuide(Canvas& c, const Wanted& wanted) {
     for (int i = 0; i < 3 && std::getline(lines, line, '|'); ++i) {
         const double x = step * (i + 0.5), y = c.h * 0.34;
         if (i) Glyph(c, "arrow_right", x - step / 2, y, 40, kDarkGold);
-        c.New().Circle(x, y, 70).Fill(Paint::Down(y - 70, y + 70, {kLightFelt, kFelt})).Stroke(4, kGold);
-        Glyph(c, signs[i], x, y, 88, kIvory);
+        SignDisc(c, signs[i], x, y, 70);
         c.New().Words(line, x, c.h * 0.7, 23, step - 16).Fill(kInk);
     }
     std::getline(lines, line);
     c.New().Words(line, c.w / 2, c.h * 0.9, 21, c.w - 16).Fill(kInk);
 }
 
-// A page of the rules: a heading, then lines. The part of a line before a = is drawn as cards, or as bones ("6-4").
+double Count(const std::string& text, char letter) { return static_cast<double>(std::ranges::count(text, letter)); }
+
+// Draws up to five cards, or a whole hand of smaller ones. Returns the width that each of the two always takes, so that
+// the words beside them line up.
+double CardColumn(Canvas& c, const std::string& cards, double x, double y) {
+    const double gaps = Count(cards, '/'), count = Count(cards, ' ') + gaps + 1;
+    const bool whole = count > 5;
+    const double width = whole ? 386 : 175, size = whole ? 27 : 35, gap = 7, room = width - gap * gaps;
+    const double step = whole ? room / count : size;
+    x += (room - step * count) / 2;
+    std::istringstream groups(cards);
+    for (std::string group; std::getline(groups, group, '/'); x += gap) {
+        const double wide = step * (Count(group, ' ') + 1);
+        SmallHand(c, group, x + wide / 2, y, size, step);
+        x += wide;
+    }
+    return width;
+}
+
+// Draws bones end to end and returns their width.
+double BoneRow(Canvas& c, const std::string& bones, double x, double y) {
+    constexpr double kLong = 82, kStep = kLong + 1;
+    std::istringstream each(bones);
+    double width = 0;
+    for (std::string bone; each >> bone; width += kStep)
+        c.At(x + width + kLong / 2, y, 1, -90,
+             [&] { Bone(c, -kLong / 4, -kLong / 2, kLong / 2, kLong, bone[0] - '0', bone[2] - '0', true, true); });
+    return width;
+}
+
+// A page of the rules, as guides.txt describes it.
 void GuidePage(Canvas& c, const Wanted& wanted) {
     const std::string page = wanted.Caption();
     std::istringstream lines(page);
-    std::string line;
-    std::getline(lines, line, '|');
+    std::string example, words;
+    std::getline(lines, words, '|');
     c.New().Round(1, 1, c.w - 2, c.h - 2, 22).Fill(Color::Hex(0xFFFDF7)).Stroke(2, kSand);
     c.New().RoundTop(1, 1, c.w - 2, 68, 22).Fill(Paint::Down(0, 68, {kLightFelt, kFelt}));
-    c.New().Words(line, c.w / 2, 35, 31, c.w - 60).Fill(kIvory);
-    const auto count = std::count(page.begin(), page.end(), '|');
-    const double step = std::min(74., (c.h - 88) / std::max<double>(1, static_cast<double>(count)));
-    double y = 80 + step / 2;
-    for (; std::getline(lines, line, '|'); y += step) {
-        const size_t equals = line.find('=');
-        const bool shows = equals != line.npos;
-        const std::string sign = shows ? line.substr(0, equals) : "", words = shows ? line.substr(equals + 1) : line;
-        double left = 74;
-        if (sign.find('-') != sign.npos) {
-            std::istringstream bones(sign);
-            for (std::string bone; bones >> bone; left += 59)  // end to end
-                c.At(left, y, 1, -90, [&] { Bone(c, -14.5, -29, 29, 58, bone[0] - '0', bone[2] - '0', true, true); });
-        } else if (shows) {
-            left = 250;
-            SmallHand(c, sign, 130, y, 38, 34);
+    c.New().Words(words, c.w / 2, 35, 31, c.w - 60).Fill(kIvory);
+    double top = 78;
+    if (wanted.Is("sign")) {
+        SignDisc(c, wanted.Text("sign"), c.w / 2, 150, 64);
+        top = 222;
+    }
+    const double room = c.h - 10 - top, count = Count(page, '|');
+    const double step = std::min(82., room / count);
+    double y = top + (room - step * (count - 1)) / 2;
+    for (; std::getline(lines, example, '=') && std::getline(lines, words, '|'); y += step) {
+        double left = 28;
+        if (std::islower(example[0])) {
+            SignDisc(c, example, left + 24, y, 24);
+            left += 50;
         } else {
-            c.New().Circle(44, y, 7).Fill(kGold).Stroke(1.6, kDarkGold);
+            left += (Count(example, '-') > 0 ? BoneRow : CardColumn)(c, example, left, y);
         }
-        const double room = c.w - left - 26, size = std::min(25., 25 * room / c.WidthOf(words, 25, Face::kSemiBold));
-        c.New()
-            .Words(words, left + c.WidthOf(words, size, Face::kSemiBold) / 2, y, size, 0, Face::kSemiBold)
-            .Fill(kInk);
+        left += 15;
+        const double wide = c.WidthOf(words, 25, Face::kSemiBold), size = 25 * std::min(1., (c.w - left - 24) / wide);
+        c.New().Words(words, left + wide * size / 50, y, size, 0, Face::kSemiBold).Fill(kInk);
     }
 }
 
