@@ -469,7 +469,9 @@ BTN_IDX_RODAVE99 RodaveTable::Decide(int seat) {
     if (allCall_) return BTN_CALL;
     const auto score = [&](size_t i) { return PairScore(BoneOf(chair.bones[i]), BoneOf(chair.bones[i + 1])); };
     const int strength = score(0) + (chair.bones.size() == 4 ? score(2) : 4) + static_cast<int>(random_() % 7);
-    if (call > 0 && (strength < 6 || (call > chair.stack / 4 && strength < 14))) return BTN_FOLD;
+    if (call > 0 && (strength < 6 || (hand_->IsDear(seat) && strength < 14))) return BTN_FOLD;
+    // A raise must not always mean a strong hand, otherwise the player could safely fold to each.
+    if (call == 0 && seat != ownSeat_ && random_() % 15 == 0) return BTN_RAISE_POT;
     return strength > 19 && chair.stack > call ? BTN_RAISE_POT : BTN_CALL;
 }
 

@@ -37,6 +37,27 @@ TEST_F(Rodave99Practice, NoChipOrBoneIsLostOrMade) {
     EXPECT_EQ(ana.stray, "");
 }
 
+// Three bones are never strong enough for a raise, so a raise in the first round is a bluff.
+TEST_F(Rodave99Practice, OthersBluffButAutoPlayDoesNot) {
+    PracticeServer server({.seed = 7, .hurry = 0});
+    Rodave99Player ana(server);
+    int own = 0, others = 0;
+    bool first = true;
+    ana.plays = false;
+    ana.onTable = [&] {
+        ana.Hear<R_39_DIVIDE>([&](const auto&) { first = true; });
+        ana.Hear<R_39_CARDADD>([&](const auto&) { first = false; });
+        ana.Hear<R_BETTING<39>>([&](const auto& bet) {
+            if (first && bet.nBTNIDX == BTN_IDX_RODAVE99::BTN_RAISE_POT) ++(bet.stUSER.szID == "ana" ? own : others);
+        });
+    };
+    ana.Join();
+    S_REQ_AUTOSET<97>{.nAUTOSTATE = 1}.send();
+    PlayHands(ana, 60);
+    EXPECT_GT(others, 0);
+    EXPECT_EQ(own, 0);
+}
+
 TEST_F(Rodave99Practice, OneOfCheckAndCallIsGreyedNotHidden) {
     using enum BTN_IDX_RODAVE99;
     PracticeServer server({.seed = 7, .hurry = 0});
