@@ -13,7 +13,7 @@ using enum GAME_STEP_03;
 using enum BTN_IDX_03;
 
 // Milliseconds for effects of the client, and roughly for an opponent's decision.
-constexpr int kChips = 400, kCardMove = 300, kCardGap = 160, kOpenCards = 900, kThink = 900;
+constexpr int kChips = 400, kCardMove = 300, kCardGap = 160, kOpenCards = 900, kThink = 600;
 constexpr int kWon = 2, kLost = 3;
 constexpr int kLeastBuyIn = 20, kMostBuyIn = 220;  // antes
 
@@ -281,7 +281,7 @@ asio::awaitable<void> HoldemRoom::Course() {
         if (!hand_) {
             const bool left = co_await BetweenHands();
             if (left) co_return;
-            co_await Pause(1500);
+            co_await Pause(500);
             if (leaving_) co_return Leave();
             co_await ChangeGuests(IsSeated() && !IsTournament());
             co_await ShowJackpot();
@@ -564,7 +564,7 @@ asio::awaitable<void> HoldemRoom::Turn() {
     const bool goes = own && IsLeavingSeat();
     if (goes) action.first = BTN_FOLD;
     SendBet(chair, hand_->Act(action.first, action.second));
-    co_await Pause(kChips + 150);
+    co_await Pause(hand_->chairs[chair].folded ? 250 : kChips + 150);
     if (!goes || ownSeat_ != chair) co_return;  // the player may have stood up meanwhile
     if (leaving_) co_return Leave();
     if (standing_) StandUp();

@@ -214,13 +214,20 @@ TEST_F(Rodave99Practice, LeavingOverridesAutoPlayAndBookedBets) {
     }
 }
 
-TEST_F(Rodave99Practice, ArrangingIsShortIfThePlayerHasFolded) {
-    PracticeServer server({.seed = 7, .hurry = 20});
+TEST_F(Rodave99Practice, TheTableHurriesIfThePlayerHasFolded) {
+    PracticeServer server({.seed = 7, .hurry = 10});
     Rodave99Player ana(server);
     int time = 0;
+    double began = 0, thought = 1;  // in seconds; `thought` is the shortest time after the fold
+    bool folded = false;
     ana.plays = false;
     ana.onTable = [&] {
+        ana.Hear<R_BETTING<39>>([&](const auto& bet) {
+            if (folded) thought = std::min(thought, Clock::Real() - began);
+            folded |= bet.nISDIE == 1;
+        });
         ana.Hear<R_GAMESTEP<97>>([&](const auto& step) {
+            began = Clock::Real();
             if (step.nSTEP == GAME_STEP_RODAVE99::IS_CARD_SET && step.nSTART_END == 0) time = step.nSTEPTIME;
         });
     };
@@ -232,6 +239,7 @@ TEST_F(Rodave99Practice, ArrangingIsShortIfThePlayerHasFolded) {
     ana.Join();
     ana.Until([&] { return time > 0; });
     EXPECT_LT(time, 2000);
+    EXPECT_LT(thought, 0.45) << "the others think longer while Ana plays";
 }
 
 TEST_F(Rodave99Practice, JackpotOpensMovesAndIsWon) {
