@@ -38,7 +38,8 @@ void Claim(Session& s, const std::string& code) {
 // The steps of the daily reward. The first one needs no hands.
 R_00_SHOW_ATTENDINFO01 Attendance(const Player& player, bool opens) {
     constexpr int kGold[] = {100, 200, 300, 500, 1'000, 2'000}, kHand = 20;  // kHand: percent of a step for each hand
-    R_00_SHOW_ATTENDINFO01 info{opens, {}, 1, Translated(player, "Play a little every day: each step brings gold.")};
+    R_00_SHOW_ATTENDINFO01 info{
+        opens, {}, 1, Translated(player, "Play every day. The more days in a row, the more each step pays.")};
     const int gauge = 100 + kHand * player.holdings.RecordAt("").Hands();
     for (int i = 0; i < 6; ++i) {
         const int reached = std::clamp(gauge - 100 * i, 0, 100);

@@ -99,7 +99,7 @@ const std::map<std::string_view, const char*> kIndonesian{
     {"A coin under the table is worth 25 gold.", "Koin di bawah meja bernilai 25 gold."},
     {"Choose a password of 6 to 12 characters for your safe. You'll need it every time.", "Pilih kata sandi 6 sampai 12 karakter untuk brankasmu. Kamu memerlukannya setiap kali."},
     {"You can't do that with your safe today.", "Brankasmu tidak bisa melakukannya hari ini."},
-    {"Play a little every day: each step brings gold.", "Main sedikit setiap hari: tiap langkah memberi hadiah."},
+    {"Play every day. The more days in a row, the more each step pays.", "Main setiap hari. Makin lama berturut-turut, makin besar tiap hadiah."},
 
     // pages
     {"You're signed in", "Kamu sudah masuk"},

@@ -141,6 +141,12 @@ void HoldemHand::AdvanceTurn() {
     }
 }
 
+int64_t HoldemHand::PotRaise() const {
+    int64_t table = pot + ToCall();
+    for (const Chair& chair : chairs) table += chair.front;
+    return ToCall() + table;
+}
+
 int64_t HoldemHand::Act(BTN_IDX_03 action, int64_t money) {
     using enum BTN_IDX_03;
     Chair& who = chairs[turn];

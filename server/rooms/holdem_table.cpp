@@ -13,7 +13,7 @@ using enum GAME_STEP_03;
 using enum BTN_IDX_03;
 
 // Milliseconds for effects of the client, and roughly for an opponent's decision.
-constexpr int kChips = 400, kCardMove = 300, kCardGap = 160, kOpenCards = 900, kThink = 900;
+constexpr int kChips = 400, kCardMove = 300, kCardGap = 160, kOpenCards = 900, kThink = 600;
 constexpr int kWon = 2, kLost = 3;
 constexpr int kLeastBuyIn = 20, kMostBuyIn = 220;  // antes
 
@@ -281,7 +281,7 @@ asio::awaitable<void> HoldemRoom::Course() {
         if (!hand_) {
             const bool left = co_await BetweenHands();
             if (left) co_return;
-            co_await Pause(1500);
+            co_await Pause(500);
             if (leaving_) co_return Leave();
             co_await ChangeGuests(IsSeated() && !IsTournament());
             co_await ShowJackpot();
@@ -490,7 +490,7 @@ void HoldemRoom::SendTurn() {
         .nSTEP = step_, .stUSER = User(chair), .nTIME = server_.options.turnTime, .stCALL_MONEY = call};
     turn.lBTNS = {Enabled(BTN_FOLD), Enabled(call > 0 ? BTN_CALL : BTN_CHECK, call),
                   Enabled(BTN_RAISE, 0, who.stack > call)};
-    const int64_t least = hand_->LeastRaise(), pot = std::max(hand_->pot, Ante());
+    const int64_t least = hand_->LeastRaise();
     constexpr int64_t kMostCells = 20, kGold = 100;  // at most 20 steps of the raise slider, in whole gold
     const int64_t range = who.stack - least, cells = std::clamp<int64_t>(range / kGold, 1, kMostCells);
     turn.stRAISE = {.stBUYIN_MONEY = who.stack,
@@ -498,10 +498,11 @@ void HoldemRoom::SendTurn() {
                     .nGAGE_CELL_COUNT = static_cast<int>(cells),
                     .stGAGE_CELL_MONEY = range / cells / kGold * kGold};
     turn.stRAISE.lBTN = {Enabled(BTN_RAISE_ALLIN)};
-    int64_t part = pot;
-    for (const BTN_IDX_03 button : {BTN_RAISE_POT, BTN_RAISE_POTX5, BTN_RAISE_POTX10, BTN_RAISE_POTX20}) {
-        turn.stRAISE.lBTN.push_back(Enabled(button, part, part >= least && part <= who.stack));
-        part *= part == pot ? 5 : 2;
+    constexpr std::pair<BTN_IDX_03, int> kFactors[] = {
+        {BTN_RAISE_POT, 1}, {BTN_RAISE_POTX5, 5}, {BTN_RAISE_POTX10, 10}, {BTN_RAISE_POTX20, 20}};
+    for (const auto& [button, factor] : kFactors) {
+        const int64_t money = factor * hand_->PotRaise();
+        turn.stRAISE.lBTN.push_back(Enabled(button, money, money >= least && money <= who.stack));
     }
     Send(turn);
 }
@@ -563,7 +564,7 @@ asio::awaitable<void> HoldemRoom::Turn() {
     const bool goes = own && IsLeavingSeat();
     if (goes) action.first = BTN_FOLD;
     SendBet(chair, hand_->Act(action.first, action.second));
-    co_await Pause(kChips + 150);
+    co_await Pause(hand_->chairs[chair].folded ? 250 : kChips + 150);
     if (!goes || ownSeat_ != chair) co_return;  // the player may have stood up meanwhile
     if (leaving_) co_return Leave();
     if (standing_) StandUp();
@@ -591,7 +592,7 @@ std::pair<BTN_IDX_03, int64_t> HoldemRoom::Decide(int chair) {
     if (allDo_ != BTN_MAX) return {allDo_, who.stack};
     const int worth = Worth(chair);
     // The fewer players are left, the less often a middling hand folds to a large bet.
-    const bool tooDear = worth == 1 && call > who.stack / 4 && random_() % hand_->Left() > 0;
+    const bool tooDear = worth == 1 && hand_->IsDear(chair) && random_() % hand_->Left() > 0;
     if ((worth == 0 && call > 0) || tooDear) return {BTN_FOLD, 0};
     const bool raised = who.last >= BTN_RAISE && who.last <= BTN_RAISE_OK;
     if (!raised && hand_->timesRaised <= worth && who.stack > call &&

@@ -44,6 +44,8 @@ public:
     void MakeEqual();
     void OpenBets();
     int64_t CallOf(int chair) const { return std::min(highest_ - chairs[chair].bet, chairs[chair].stack); }
+    // Whether a call costs more than a quarter of the player's money, and more than the player has already put in.
+    bool IsDear(int chair) const { return CallOf(chair) > std::max(chairs[chair].stack / 4, chairs[chair].paid); }
     // Acts for the player whose turn it is. A check calls if there is a bet to call, and nobody puts in more than they
     // have. Returns what was put in.
     int64_t Act(BTN_IDX_RODAVE99 action);

@@ -13,7 +13,7 @@ using enum BTN_IDX_RODAVE99;
 
 // Milliseconds for effects of the client, and for some decisions.
 constexpr int kBets = 1200, kBone = 200, kCut = 5000, kShuffling = 2500, kShuffleTurn = 5000, kPairing = 6000,
-              kPaid = 1800, kThink = 1400;
+              kPaid = 1800, kThink = 900;
 const stBONE kUnseen{7, 0};
 
 List<stBONE> OnWire(const Bones& bones) {
@@ -441,7 +441,8 @@ asio::awaitable<void> RodaveTable::Turn(GAME_STEP_RODAVE99 step) {
         action = asked_.value_or(action);
         missed = !asked_ && Clock::now() >= until;
     } else {
-        co_await Pause(own ? 400 : kThink / 2 + static_cast<int>(random_() % kThink));
+        const int thinks = kThink / 2 + static_cast<int>(random_() % kThink);
+        co_await Pause(own ? 400 : InHand() ? thinks : thinks / 3);
         if (!own)
             action = Decide(chair);
         else if (booked == BTN_BOOKINGFOLD)
@@ -455,7 +456,7 @@ asio::awaitable<void> RodaveTable::Turn(GAME_STEP_RODAVE99 step) {
     const int64_t money = hand_->Act(action);
     const bool raises = action >= BTN_RAISE_POT && action <= BTN_RAISE_X5;
     SendBet(chair, action == BTN_FOLD || (raises && money > call) ? action : money > 0 ? BTN_CALL : BTN_CHECK, money);
-    co_await Pause(kBets);
+    co_await Pause(800);
     if (InHand() || !IsSeated()) co_return;
     if (standing_) StandUp();
     if (leaving_) Leave();
@@ -469,7 +470,9 @@ BTN_IDX_RODAVE99 RodaveTable::Decide(int seat) {
     if (allCall_) return BTN_CALL;
     const auto score = [&](size_t i) { return PairScore(BoneOf(chair.bones[i]), BoneOf(chair.bones[i + 1])); };
     const int strength = score(0) + (chair.bones.size() == 4 ? score(2) : 4) + static_cast<int>(random_() % 7);
-    if (call > 0 && (strength < 6 || (call > chair.stack / 4 && strength < 14))) return BTN_FOLD;
+    if (call > 0 && (strength < 6 || (hand_->IsDear(seat) && strength < 14))) return BTN_FOLD;
+    // A raise must not always mean a strong hand, otherwise the player could safely fold to each.
+    if (call == 0 && seat != ownSeat_ && random_() % 15 == 0) return BTN_RAISE_POT;
     return strength > 19 && chair.stack > call ? BTN_RAISE_POT : BTN_CALL;
 }
 

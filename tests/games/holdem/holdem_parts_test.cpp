@@ -93,6 +93,18 @@ TEST(HoldemRules, EachPotGoesToTheBestHandThatPaidIntoIt) {
     EXPECT_TRUE(pots[2].returned);
 }
 
+TEST(HoldemRules, ACallIsDearComparedWithWhatIsLeftAndPaid) {
+    std::mt19937 random(1);
+    HoldemHand hand({1'000, 1'000, 1'000}, 0, 10, random);
+    hand.Blinds();
+    hand.Act(BTN_RAISE, 400);
+    EXPECT_TRUE(hand.IsDear(hand.turn));
+    hand.Act(BTN_CALL, 0);
+    hand.Act(BTN_RAISE, 790);
+    EXPECT_EQ(hand.ToCall(), 400);
+    EXPECT_FALSE(hand.IsDear(hand.turn)) << "two thirds of the remaining chips, but as much as was already paid";
+}
+
 TEST(HoldemParts, CardNumbersAreReadAsSuitsAndRanks) {
     EXPECT_EQ(MarkOfSuit(13) + MarkOfSuit(14) + MarkOfSuit(39) + MarkOfSuit(52) + MarkOfSuit(0), "CDHSC");
     EXPECT_EQ(MarkOfRank(1) + MarkOfRank(13) + MarkOfRank(10), "AK10");

@@ -166,6 +166,23 @@ TEST_F(HoldemPractice, AutoPlayStartedOnThePlayersTurnDecidesIt) {
     EXPECT_FALSE(*folded);
 }
 
+TEST_F(HoldemPractice, RaisesByThePotCountTheBetsOfTheRound) {
+    PracticeServer server({.seed = 7, .hurry = 0});
+    HoldemPlayer ana(server);
+    ana.onTable = [&] {
+        ana.Hear<R_38_CURRENTTURN>([&](const auto& turn) {
+            int64_t pot = Holdem().l_gamePotMoney + 2 * turn.stCALL_MONEY;
+            for (const auto& seat : Player_03::players) pot += seat->l_frontMoney;
+            std::vector<int64_t> raises;
+            for (const auto& button : turn.stRAISE.lBTN) raises.push_back(button.stMONEY);
+            EXPECT_EQ(raises, (std::vector<int64_t>{0, pot, 5 * pot, 10 * pot, 20 * pot}));
+        });
+    };
+    ana.Join();
+    ana.Sit();
+    PlayHands(ana, 5);
+}
+
 TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     HoldemPlayer ana(server);

@@ -37,6 +37,27 @@ TEST_F(Rodave99Practice, NoChipOrBoneIsLostOrMade) {
     EXPECT_EQ(ana.stray, "");
 }
 
+// Three bones are never strong enough for a raise, so a raise in the first round is a bluff.
+TEST_F(Rodave99Practice, OthersBluffButAutoPlayDoesNot) {
+    PracticeServer server({.seed = 7, .hurry = 0});
+    Rodave99Player ana(server);
+    int own = 0, others = 0;
+    bool first = true;
+    ana.plays = false;
+    ana.onTable = [&] {
+        ana.Hear<R_39_DIVIDE>([&](const auto&) { first = true; });
+        ana.Hear<R_39_CARDADD>([&](const auto&) { first = false; });
+        ana.Hear<R_BETTING<39>>([&](const auto& bet) {
+            if (first && bet.nBTNIDX == BTN_IDX_RODAVE99::BTN_RAISE_POT) ++(bet.stUSER.szID == "ana" ? own : others);
+        });
+    };
+    ana.Join();
+    S_REQ_AUTOSET<97>{.nAUTOSTATE = 1}.send();
+    PlayHands(ana, 60);
+    EXPECT_GT(others, 0);
+    EXPECT_EQ(own, 0);
+}
+
 TEST_F(Rodave99Practice, OneOfCheckAndCallIsGreyedNotHidden) {
     using enum BTN_IDX_RODAVE99;
     PracticeServer server({.seed = 7, .hurry = 0});
@@ -193,13 +214,20 @@ TEST_F(Rodave99Practice, LeavingOverridesAutoPlayAndBookedBets) {
     }
 }
 
-TEST_F(Rodave99Practice, ArrangingIsShortIfThePlayerHasFolded) {
-    PracticeServer server({.seed = 7, .hurry = 20});
+TEST_F(Rodave99Practice, TheTableHurriesIfThePlayerHasFolded) {
+    PracticeServer server({.seed = 7, .hurry = 10});
     Rodave99Player ana(server);
     int time = 0;
+    double began = 0, thought = 1;  // in seconds; `thought` is the shortest time after the fold
+    bool folded = false;
     ana.plays = false;
     ana.onTable = [&] {
+        ana.Hear<R_BETTING<39>>([&](const auto& bet) {
+            if (folded) thought = std::min(thought, Clock::Real() - began);
+            folded |= bet.nISDIE == 1;
+        });
         ana.Hear<R_GAMESTEP<97>>([&](const auto& step) {
+            began = Clock::Real();
             if (step.nSTEP == GAME_STEP_RODAVE99::IS_CARD_SET && step.nSTART_END == 0) time = step.nSTEPTIME;
         });
     };
@@ -211,6 +239,7 @@ TEST_F(Rodave99Practice, ArrangingIsShortIfThePlayerHasFolded) {
     ana.Join();
     ana.Until([&] { return time > 0; });
     EXPECT_LT(time, 2000);
+    EXPECT_LT(thought, 0.45) << "the others think longer while Ana plays";
 }
 
 TEST_F(Rodave99Practice, JackpotOpensMovesAndIsWon) {

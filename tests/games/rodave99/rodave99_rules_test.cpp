@@ -71,7 +71,9 @@ TEST(Rodave99Rules, ARaiseCostsWhatItsButtonSays) {
     hand.Deal();
     hand.OpenBets();
     for (const int64_t pot : {3'000, 6'000}) EXPECT_EQ(hand.Act(BTN_RAISE_POT), pot);
+    EXPECT_TRUE(hand.IsDear(hand.turn));
     EXPECT_EQ(hand.Act(BTN_CALL), 6'000);
+    EXPECT_FALSE(hand.IsDear(hand.turn)) << "half of the remaining money, but less than was already paid";
 }
 
 TEST(Rodave99Rules, RequestedEqualScoresAreDealt) {
