@@ -167,7 +167,7 @@ void Tab(Canvas& c, const Wanted& wanted) {
     const bool on = wanted.Is("on") || wanted.Ends("_ON") || wanted.Ends("_OVER");
     c.New().Round(1.5, 1.5, c.w - 3, c.h - 3, 18);
     if (on) {
-        c.Fill(Paint::Down(0, c.h, {Color::Hex(0xFFF6D8), Color::Hex(0xFFE7A6)})).Stroke(2.4, Color::Hex(0xE9AE27));
+        c.Fill(Paint::Down(0, c.h, {Color::Hex(0xFFE58A), Color::Hex(0xFFCB43)})).Stroke(2.4, Color::Hex(0xC98A12));
     } else {
         c.Fill(Paint::Down(0, c.h, {Color::Hex(0x1B5139), Color::Hex(0x12402B)})).Stroke(1.6, kNight.Alpha(0.5));
     }

@@ -69,8 +69,8 @@ void PANEL_SafeBox::BuildSafe() {
     constexpr Vec2 kMove{300, 76};
     m_btnDeposit = ButtonAt({-265, -164}, T_DEPOSIT, CALL(OnDeposit), kMove);
     m_btnWithdraw = ButtonAt({265, -164}, T_WITHDRAWAL, CALL(OnWithdraw), kMove);
-    m_btnAllDeposit = ButtonAt({-265, -246}, T_DEPOSITALL, CALL(OnAllDeposit), kMove, Style::kGreenButton);
-    m_btnAllWithdraw = ButtonAt({265, -246}, T_WITHDRAWALALL, CALL(OnAllWithdraw), kMove, Style::kGreenButton);
+    m_btnAllDeposit = ButtonAt({-265, -246}, T_DEPOSITALL, CALL(OnAllDeposit), kMove, Style::kIvoryButton);
+    m_btnAllWithdraw = ButtonAt({265, -246}, T_WITHDRAWALALL, CALL(OnAllWithdraw), kMove, Style::kIvoryButton);
     m_lbRemainCount = Paragraph({0, -206}, {210, 70}, {}, {23, Style::kInk});
 }
 

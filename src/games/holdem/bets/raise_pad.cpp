@@ -47,6 +47,7 @@ void RaisePadManager_03::BuildButtons(Vec2 at) {
                      {button ? "BTN_IVORY" : "BTN_RED", {18, button ? Style::kInk : Style::kIvory, "bold"}});
         spr_btn[button]->object->name = "spr_btn" + std::to_string(button);
         lb_btn[button] = CaptionOf(spr_btn[button].get());
+        lb_btn[button]->SetWidth(75);
     }
 }
 

@@ -45,7 +45,7 @@ void UIManager_03::Build() {
             BuildNotices();
         }
         SideMenu* menu = AddMenu({590, 310}, {-80, 0});
-        menu->rowFoot = 54;
+        menu->rowFoot = 82;
         using enum BTN_IDX_03;
         buttons_.Name({BTN_EXIT}, menu->AddItem("BTN_EXIT", CALL(ExitBtnClick)));
         btnStandUp = menu->AddItem("BTN_STANDUP", CALL(StandUpBtnClick));

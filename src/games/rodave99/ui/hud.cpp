@@ -29,7 +29,7 @@ void Rodave99GameButton::Build() {
             BuildChatLines({-520, -320});
             BuildPhrases({-496, -60});
         }
-        AddMenu({590, 310}, {-80, 0})->rowFoot = 54;
+        AddMenu({590, 310}, {-80, 0})->rowFoot = 82;
         panelMenu->AddItem("BTN_EXIT", CALL(OutBtnClick));
         Button* standUp = panelMenu->AddItem("BTN_STANDUP", CALL(StandUpBtnClick));
         panelMenu->AddItem("BTN_GUIDE", CALL(OnGuide));

@@ -79,8 +79,8 @@ void UIManager_05::BuildCloth() {
         const auto in = In(Layer({}, TableLayer::kCloth)->object);
         BG = Photo({}, {1600, 1200}, "Textures/TABLE_36");
         const auto atTop = In(Held({0, 1}));
-        m_sprLogo = Image({130, 332}, "TITLEGAME_Susun", {208, 40}, "Susun");
-        m_strRoomTitle = Text({130, 298}, 260, {}, Style::kLight);
+        m_sprLogo = Image({112, 332}, "TITLEGAME_Susun", {208, 40}, "Susun");
+        m_strRoomTitle = Text({112, 298}, 260, {}, Style::kLight);
         m_strRoomTitle->SetEffect(Style::kInk, 3);
     }
     const auto in = In(Layer({}, TableLayer::kSeats)->object);
@@ -104,7 +104,10 @@ void UIManager_05::BuildMarks() {
     }
     BuildWeak();
     spr_JokboImg = Image({165, 186}, "F_JSP14", {}, "SusunHands");
-    InEveryLanguage([this] { spr_JokboImg->SetSprite(GetLanguage("F_JSP14")); });
+    InEveryLanguage([this] {
+        spr_JokboImg->SetSprite(GetLanguage("F_JSP14"));
+        spr_JokboImg->MakePixelPerfect();
+    });
     spr_JokboImg->object->Add<ClipPlayer>();
 }
 

@@ -108,9 +108,9 @@ void SideMenu::ShowPlate() {
     const auto shown = std::ranges::count_if(items_, [](const auto& item) { return item->object->ActiveSelf(); });
     const Vec2 way = step_ * static_cast<float>(shown);
     plate_->object->SetActive(bMenuOn);
-    // In a taller window the menu lies further above the table.
-    const float above = (UIRoot::Current()->VisibleSize().y - 720) / 2;
-    const Vec2 names = IsRow() ? Vec2{0, std::max(kRowNames, rowFoot - above)} : Vec2{kColumnNames, 0};
+    // In a taller window the menu lies further above the table, where a long background would cut faces in half.
+    const float taller = UIRoot::Current()->VisibleSize().y - 720;
+    const Vec2 names = IsRow() ? Vec2{0, std::max(kRowNames, rowFoot - taller)} : Vec2{kColumnNames, 0};
     plate_->object->SetLocalPosition((way - names) * 0.5f);
     plate_->SetSize(static_cast<int>(std::abs(way.x) + kAround + names.x),
                     static_cast<int>(std::abs(way.y) + kAround + names.y));
