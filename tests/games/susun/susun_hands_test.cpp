@@ -147,7 +147,7 @@ TEST_F(SusunTables, AutoPlayStartsAfterTwoHandsAway) {
 }
 
 TEST_F(SusunTables, BrokePlayerGetsGoldAfterReconnecting) {
-    PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0});
+    PracticeServer server({.data = Resources::Shipped(), .seed = 6, .hurry = 0});
     SusunPlayer player(server);
     player.InServer([&] { server.players["ana"].money = 2'000; });
     server.Wish("scooped");
