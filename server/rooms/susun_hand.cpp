@@ -19,7 +19,7 @@ uint32_t ValueOf(uint32_t score) {
 }
 
 // Moves the five cards that make the strongest hand to the front.
-void BestFirst(Cards& cards) {
+void BestFirst(std::span<int> cards) {
     Judge judge;
     std::array<int, 5> best{}, five{};
     uint32_t bestValue = 0;
@@ -36,6 +36,29 @@ void BestFirst(Cards& cards) {
     std::ranges::stable_partition(cards, [&](int card) { return std::ranges::count(best, card) > 0; });
 }
 
+// Fills the back line with the strongest hand, and then the middle line. What is left comes last.
+void FillLines(std::span<int> cards) {
+    BestFirst(cards);
+    BestFirst(cards.subspan(5));
+}
+
+// Moves the highest pair that the other two lines can spare to the front line. Never breaks up a special hand.
+void MovePairToFront(Cards& cards) {
+    if (Judge().GetSPJokboScore(cards)) return;
+    const int needed = std::min<int>(CheckOrder(cards).ranks[kBackLine], Judge::kStraight);
+    for (int score = 14; score >= 2; --score) {
+        Cards other = cards;
+        const auto differs = [=](int card) { return Judge::GetCardScore(card) != score; };
+        if (std::ranges::stable_partition(other, differs).size() < 2) continue;
+        FillLines(std::span(other).first(11));
+        const LineOrder after = CheckOrder(other);
+        if (!after.IsInOrder() || after.ranks[kMiddleLine] < Judge::kOnePair || after.ranks[kBackLine] < needed)
+            continue;
+        cards = other;
+        return;
+    }
+}
+
 // Strengthens the front line with high cards that the other two lines don't need for their ranks.
 void StrengthenFront(Cards& cards) {
     const auto tryFront = [&](int slot, int front) {
@@ -45,7 +68,7 @@ void StrengthenFront(Cards& cards) {
         std::swap(other[slot], other[front]);
         const LineOrder after = CheckOrder(other);
         if (before.hits[slot] || !after.IsInOrder() || after.ranks[kBackLine] != before.ranks[kBackLine] ||
-            after.ranks[kMiddleLine] != before.ranks[kMiddleLine])
+            after.ranks[kMiddleLine] != before.ranks[kMiddleLine] || after.ranks[kFrontLine] < before.ranks[kFrontLine])
             return false;
         cards = other;
         return true;
@@ -121,10 +144,8 @@ std::vector<Cards> DealSusunWith(int seats, int seat, Cards cards, std::mt19937&
 
 Cards Arrange(const Cards& cards) {
     Cards all = cards;
-    BestFirst(all);
-    Cards rest(all.begin() + 5, all.end());
-    BestFirst(rest);
-    std::ranges::copy(rest, all.begin() + 5);
+    FillLines(all);
+    MovePairToFront(all);
     StrengthenFront(all);
     return all;
 }

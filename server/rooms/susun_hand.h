@@ -35,5 +35,6 @@ public:
 std::vector<SusunHand::Cards> DealSusun(int seats, std::mt19937& random);
 // Deals as `DealSusun` does, but gives these 13 cards to `seat`.
 std::vector<SusunHand::Cards> DealSusunWith(int seats, int seat, SusunHand::Cards cards, std::mt19937& random);
-// Returns the cards arranged so that the back line has the highest rank possible, and then the middle line.
+// Returns the cards arranged without a foul. The back line gets the highest rank possible, and then the middle line,
+// but the front line gets a pair if they can spare one.
 SusunHand::Cards Arrange(const SusunHand::Cards& cards);

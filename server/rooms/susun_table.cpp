@@ -80,6 +80,7 @@ void SusunTable36::SetAuto(bool on) {
     missed_ = 0;
     Send(R_AUTOSET<36>{.nISAUTO = on});
     if (on && !before && hand_ && step_ == IS_MAKE_WAIT && !hand_->set[ownSeat_]) SendArrangement();
+    Wake();
 }
 
 void SusunTable36::SendAway() {
@@ -201,7 +202,7 @@ asio::awaitable<void> SusunTable36::Make() {
     while (std::ranges::count(hand_->set, false) && Clock::now() < makeUntil_) {
         int thinking = 0;
         while (thinking < Seats() && (thinking == ownSeat_ || hand_->set[thinking])) ++thinking;
-        if (thinking == Seats() && leaving_) {  // nobody waits for a player who is leaving
+        if (thinking == Seats() && (leaving_ || auto_)) {  // nobody waits for a player who is leaving, or for auto play
             hand_->hands[ownSeat_] = Arrange(hand_->hands[ownSeat_]);
             hand_->set[ownSeat_] = true;
             break;

@@ -115,8 +115,12 @@ int ZivizedHand::Pass() {
 
 CardList ZivizedHand::Pick() {
     checker.SetJokboList(hands[turn]);
-    if (checker.GetAutoJokbo() != PT_NULL && MayPlay(checker.m_vtResultCard)) return checker.m_vtResultCard;
-    return PickInHaste();
+    const bool found = checker.GetAutoJokbo() != PT_NULL && MayPlay(checker.m_vtResultCard);
+    const CardList play = found ? checker.m_vtResultCard : PickInHaste();
+    if (play.size() != 1 || !checker.someoneHoldsOneCard()) return play;
+    // A low card would let a player win who holds only one.
+    const CardList highest{checker.GetMostCard(hands[turn])};
+    return MayPlay(highest) ? highest : play;
 }
 
 CardList ZivizedHand::PickInHaste() const {

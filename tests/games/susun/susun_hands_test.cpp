@@ -22,7 +22,10 @@ void ExpectOwnCards(const SusunPlayer& player) {
 
 void ExpectMoney(SusunPlayer& player) {
     for (const auto& [serial, money] : player.money) EXPECT_EQ(Player_05::FindBySerial(serial)->l_Money, money);
-    EXPECT_EQ(Player_05::players[0]->l_Money, player.Purse());
+    // During auto play the server may already have played the next hand.
+    if (!Susun()._bAuto) {
+        EXPECT_EQ(Player_05::players[0]->l_Money, player.Purse());
+    }
 }
 
 TEST_F(SusunTables, HandsArePlayedToTheEndOneAfterTheOther) {
@@ -85,8 +88,8 @@ TEST_F(SusunTables, PlayGoesOnAfterRequestedRareEvents) {
     SusunPlayer player(server);
     int hand = 0;
     for (const char* wish :
-         {"foul", "all foul", "dragon", "six pairs", "three straights", "three flushes", "scoop", "scooped", "away",
-          "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "room change"}) {
+         {"foul", "all foul", "dragon", "six pairs", "three straights", "three flushes", "scoop", "scooped",
+          "jackpot preview", "jackpot open", "jackpot move", "jackpot win", "room change", "away"}) {
         SCOPED_TRACE(wish);
         server.Wish(wish);
         if (!player.AtTable()) player.Join(100);
@@ -147,7 +150,7 @@ TEST_F(SusunTables, AutoPlayStartsAfterTwoHandsAway) {
 }
 
 TEST_F(SusunTables, BrokePlayerGetsGoldAfterReconnecting) {
-    PracticeServer server({.data = Resources::Shipped(), .seed = 9, .hurry = 0});
+    PracticeServer server({.data = Resources::Shipped(), .seed = 6, .hurry = 0});
     SusunPlayer player(server);
     player.InServer([&] { server.players["ana"].money = 2'000; });
     server.Wish("scooped");
@@ -210,9 +213,10 @@ TEST_F(SusunTables, CardOrderIsFinalOnceTheServerHasSentIt) {
     EXPECT_EQ(values(told[0]), values(told[1]));
 }
 
-// The server's first arrangement comes twice. No card may be lost or doubled.
+// The server's first arrangement comes twice. No card may be lost or doubled. The other players are still arranging
+// their cards meanwhile.
 TEST_F(SusunTables, ServerArrangesTheCardsDuringAutoPlay) {
-    PracticeServer server({.data = Resources::Shipped(), .seed = 13, .hurry = 0, .turnTime = 200'000});
+    PracticeServer server({.data = Resources::Shipped(), .seed = 13, .hurry = 12, .turnTime = 200'000});
     SusunPlayer player(server);
     player.plays = false;
     server.Wish("auto twice");
@@ -222,13 +226,31 @@ TEST_F(SusunTables, ServerArrangesTheCardsDuringAutoPlay) {
     for (const bool on : {true, false, true}) {
         driver.Tap("btnAuto");
         player.Until([=] { return Susun()._bAuto == on; });
-        for (int frames = 100; frames > 0; --frames) player.Frame();
+        player.Until([until = Clock::Now() + 0.5] { return Clock::Now() > until; });
         ExpectOwnCards(player);
     }
     player.Until([&] { return player.hands > 0 && Susun().gStep == IS_STOP; });
     EXPECT_EQ(std::set<int>(player.confirmed.begin(), player.confirmed.end()), player.dealt);
     EXPECT_TRUE(CheckOrder(player.confirmed).IsInOrder());
     ExpectMoney(player);
+}
+
+// Ana switches auto play on only when all other players are ready.
+TEST_F(SusunTables, NobodyWaitsForAutoPlay) {
+    PracticeServer server({.data = Resources::Shipped(), .seed = 13, .hurry = 0, .turnTime = 200'000});
+    SusunPlayer player(server);
+    player.plays = false;
+    std::set<int> ready;
+    player.onTable = [&] { player.Hear<R_36_SETJOKBO>([&](const auto& set) { ready.insert(set.stUSER.nSERIAL); }); };
+    player.Join(100);
+    player.Until([&] { return ready.size() == 3 && CardManager_05::Instance->IsArranging(); });
+    for (int frames = 50; frames > 0; --frames) player.Frame();
+    EXPECT_EQ(Susun().gStep, IS_MAKE_WAIT) << "without auto play, Ana has the whole time";
+    const auto arranged = Arrange(CardManager_05::Instance->Own());
+    Driver().Tap("btnAuto");
+    player.Until([&] { return player.hands == 1; });
+    EXPECT_EQ(ready.size(), 3) << "the showdown waited until Ana's cards had moved";
+    EXPECT_EQ(player.confirmed, arranged);
 }
 
 // In the second tournament, the connection is lost while a round is announced.

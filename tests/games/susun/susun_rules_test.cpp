@@ -105,7 +105,23 @@ TEST(SusunRules, JackpotAcesCountAsAcesAndHiddenCardsAreNoHand) {
     EXPECT_FALSE(CheckOrder(cards).IsInOrder());
 }
 
+TEST(SusunRules, FrontLineGetsTheHighestPairThatTheOthersCanSpare) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"KS 9S 7S 4S 2S QD QC 8H 6D 3C AD AC 5H", "8H QC QD"},
+        {"9S 8D 7C 6H 5S AD AC KD KC 3H 2D JC 10H", "6H KC KD"},
+        {"2S 9S 7S 4S 5S 3D 3C 8H 6D 8C AD QC JH", "AD 3C 3D"},
+        {"KD KC QD QC 4S 5H 5C 2S 7D 8H 9C JS 3D", "8H 9C JS"},   // two pairs are needed in the back line
+        {"2D 4D 6D 8D 10D 3C 5C 7C 9C JC 2H 4H 6H", "2H 4H 6H"},  // three flushes are a special hand
+    };
+    for (const auto& [cards, front] : cases) {
+        const SusunHand hand({Arrange(Deck(cards))});
+        const auto wanted = Deck(front);
+        EXPECT_TRUE(std::ranges::is_permutation(hand.Line(0, kFrontLine), wanted)) << cards;
+    }
+}
+
 TEST(SusunRules, TwoHundredHandsAreArrangedRightAndTheirMoneyAddsUp) {
+    int arrangements = 0, pairsInFront = 0;
     for (unsigned seed = 1; seed <= 200; ++seed) {
         SCOPED_TRACE(seed);
         std::mt19937 random(seed);
@@ -115,6 +131,8 @@ TEST(SusunRules, TwoHundredHandsAreArrangedRightAndTheirMoneyAddsUp) {
             const auto arranged = Arrange(cards);
             ASSERT_TRUE(std::ranges::is_permutation(arranged, cards));
             ASSERT_TRUE(CheckOrder(arranged).IsInOrder());
+            ++arrangements;
+            pairsInFront += CheckOrder(arranged).ranks[kFrontLine] > 0;
             cards = arranged;
             all.insert(cards.begin(), cards.end());
         }
@@ -139,6 +157,7 @@ TEST(SusunRules, TwoHundredHandsAreArrangedRightAndTheirMoneyAddsUp) {
         }
         ASSERT_EQ(sum, 0);
     }
+    EXPECT_NEAR(100 * pairsInFront / arrangements, 55, 8);
 }
 
 }  // namespace

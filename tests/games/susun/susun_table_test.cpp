@@ -236,6 +236,16 @@ TEST_F(SusunTable36, TheServersArrangementIsDoneBeforeTheTimeIsUp) {
     }
 }
 
+TEST_F(SusunTable36, ACardThatIsStillMovingIsSolidOnceTheTimeIsUp) {
+    Arranging(kOrdered);
+    const auto alpha = [] { return Cards().At(0, 12).object->FirstBelow<Sprite>()->Alpha(); };
+    Cards().SwitchCard(0, 12);
+    EXPECT_LT(alpha(), 1);
+    Reveal();
+    Run(0.1);
+    EXPECT_EQ(alpha(), 1);
+}
+
 TEST_F(SusunTable36, RapidTapsSwapEveryChosenPair) {
     Arranging(kOrdered);
     const auto own = Cards().Own();

@@ -22,6 +22,9 @@ void PlayOut(ZivizedHand& hand) {
             continue;
         }
         ASSERT_TRUE(hand.MayPlay(play));
+        if (play.size() == 1 && hand.checker.someoneHoldsOneCard()) {
+            ASSERT_EQ(play.front(), hand.checker.GetMostCard(hand.hands[seat]));
+        }
         hand.Play(play);
         gone.insert(gone.end(), play.begin(), play.end());
         CardList all = gone;

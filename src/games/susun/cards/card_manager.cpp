@@ -129,6 +129,7 @@ Routine CardManager_05::PlayerCardScaleDown(std::vector<int> confirmed) {
         for (int slot = 0; slot < kSlots; ++slot) At(0, slot).Show(Faced(confirmed[slot]));
     for (int slot = 0; slot < kSlots; ++slot) {
         At(0, slot).SetTintColor({});
+        At(0, slot).Lift(false);  // auto play may just be moving the card
         At(0, slot).Move(Places_05::Card(0, slot), 1, timer(0.3f));
     }
     co_await CC::AlphaTween(m_sprCardBackImage, 0, timer(0.5f));
