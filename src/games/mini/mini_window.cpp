@@ -75,8 +75,8 @@ void MiniWindow::BuildSides() {
 }
 
 Button* MiniWindow::SideIcon(float x, const char* icon, const std::string& name, Call onClick) {
-    Button* button = IconAt({x, kFootY + 7}, icon, std::move(onClick), {46, 48}, "Mini");
-    Sprite* words = Image({x, kFootY - 27}, "", {}, "Mini");
+    Button* button = IconAt({x, kFootY + 9}, icon, std::move(onClick), {46, 48}, "Mini");
+    Sprite* words = Image({x, kFootY - 24}, "", {}, "Mini");
     InEveryLanguage([=] { words->SetSprite(name + GetMinigameLanguage()); });
     words->SetSize(143, 20);
     return button;

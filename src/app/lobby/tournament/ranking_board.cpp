@@ -28,7 +28,7 @@ void DeathMatchInterface::Build() {
     InEveryLanguage([this] { SetTitles(); });
     CloseButton();
     m_lbDate = Text({-404, 214}, 560, {}, Style::Left({24, Style::kInk}));
-    m_btnList = IconAt({362, 212}, "ICON_SEARCH", CALL(OnList));
+    m_btnList = IconAt({362, 209}, "ICON_SEARCH", CALL(OnList), {62, 65});
 }
 
 void DeathMatchInterface::SetTitles() {

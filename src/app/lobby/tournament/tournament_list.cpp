@@ -114,8 +114,8 @@ void PANEL_DeathMatch::Build() {
     m_sprTitle = Image({-20, title}, "", {}, "Lobby");
     m_sprTitleState = Image({300, title}, "", {}, "Lobby");
     InEveryLanguage([this] { SetTitles(); });
-    IconAt({-532, title - 4}, "ICON_GUIDE", CALL(OnHelp));
-    IconAt({-444, title - 4}, "ICON_RANKING", CALL(OnRanking));
+    IconAt({-532, title - 4}, "ICON_GUIDE", CALL(OnHelp), {58, 61});
+    IconAt({-444, title - 4}, "ICON_RANKING", CALL(OnRanking), {58, 61});
     CloseButton();
     Text({-556, 238}, 240, LTEXTUIIDX::DM_LAST_WINNERS, Style::Left({24, Style::kInk, "bold"}));
     m_lbDate = Text({0, 238}, 800, {}, {24, Style::kInk});

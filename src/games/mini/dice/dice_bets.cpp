@@ -2,7 +2,7 @@
 
 // The player's bets on the dice, and the list of all bets.
 
-Vec2 GameMain_TaiXiu::PlaceOf(BetPosition side) const { return SideOf(side).object->LocalPosition() + Vec3{0, 98}; }
+Vec2 GameMain_TaiXiu::PlaceOf(BetPosition side) const { return SideOf(side).object->LocalPosition() + Vec3{0, 8}; }
 
 // Within a round a player can bet on one side only.
 void GameMain_TaiXiu::Bet(BetPosition side) {

@@ -38,7 +38,7 @@ void GameMain_TaiXiu::RollEnd(int64_t round) {
     ResultDiceNumber->AlphaChange(1, 0.3f);
     const bool mine = MyBetPos == winner;
     SideOf(winner).Win(mine);
-    WinParticle->object->SetLocalPosition(PlaceOf(winner));
+    WinParticle->object->SetLocalPosition(SideOf(winner).object->LocalPosition() + Vec3{0, 98});
     Later(BetSide::kNamed, CALL(Sound, "Notice"));
     Later(BetSide::kWon, CALL(Shower, mine));
 }

@@ -17,7 +17,7 @@ void GameMain_TaiXiu::Build() {
     Roller->onRollEnd = {this, &GameMain_TaiXiu::RollEnd};
     Roller->onSound = {this, [this](const char* clip) { Sound(clip); }};
     strip = Group({0, -35}, "SmallHistory")->Add<ResultStrip>();
-    flying->start = {95, -10};
+    flying->start = {95, -50};
     flying->toEachSide = true;
     BuildBets();
     const auto in = In(topPanel->object);

@@ -1,8 +1,15 @@
 #include "games/mini/sides/side_panel.h"
 
 void SidePanel::BuildPlate(int height, const std::string& title) {
+    const Vec2 size{kWidth, static_cast<float>(height)};
+    {
+        // Belongs to the window's layer, so that it falls on the screen behind and not on the window.
+        const auto in = In(object->Parent());
+        shadow_ = Image(object->LocalPosition(), "SHADOW", size + Vec2{96, 96});
+        shadow_->SetDepth(-1);
+    }
     MainPanel = object->Add<Panel>();
-    Sprite* plate = Image({}, "MINI_PLATE", {kWidth, static_cast<float>(height)}, "Mini");
+    Sprite* plate = Image({}, "MINI_PLATE", size, "Mini");
     auto* area = plate->object->Add<Collider>();
     area->SetDepth(plate->Depth());
     area->SetSize(kWidth, height);
@@ -14,4 +21,7 @@ void SidePanel::BuildPlate(int height, const std::string& title) {
     SidePanel::EnableWindow(false);
 }
 
-void SidePanel::EnableWindow(bool bIsEnable) { MainPanel->SetDepth(bIsEnable ? 0 : -100); }
+void SidePanel::EnableWindow(bool bIsEnable) {
+    MainPanel->SetDepth(bIsEnable ? 0 : -100);
+    shadow_->SetEnabled(bIsEnable);
+}

@@ -20,4 +20,5 @@ protected:
 
 private:
     Ref<Panel> MainPanel;
+    Ref<Sprite> shadow_;
 };

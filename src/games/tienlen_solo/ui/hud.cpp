@@ -11,8 +11,9 @@ using enum LTEXTTIENLENSOLOIDX;
 // The x of the play buttons near the player's thumb, of the buttons to the left of the hand, and of the chat lines
 // above it. A full hand with raised cards reaches from x = -361 to 521, and up to y = -122.
 constexpr float kThumb = 579, kLeft = -418, kChatLines = -280;
-constexpr Vec2 kThrow{98, 104}, kPass{98, 76}, kSort{98, 72}, kQuickPitch{82, 80};
+constexpr Vec2 kPlay{98, 90}, kSort{98, 72}, kQuickPitch{82, 80};
 constexpr Style::Press kWords{"BTN_IVORY", {24, Style::kInk, "bold"}};
+constexpr int kCaption = 78;  // width of the words on the buttons for sorting and passing
 
 CardManager_02& Manager() { return *CardManager_02::Instance; }
 const CardHand& OwnHand() { return Manager().hands[0]; }
@@ -42,8 +43,9 @@ void UIManager_02::Build() {
 }
 
 void UIManager_02::BuildTurnButtons() {
-    btnThrow = ButtonAt({kThumb, -186}, T_BTN_THROW, CALL(ThrowBtnClick), kThrow);
-    btnPass = ButtonAt({kThumb, -310}, T_BTN_PASS, CALL(PassBtnClick), kPass, kWords);
+    btnThrow = ButtonAt({kThumb, -181}, T_BTN_THROW, CALL(ThrowBtnClick), kPlay);
+    btnPass = ButtonAt({kThumb, -303}, T_BTN_PASS, CALL(PassBtnClick), kPlay, Style::kIvoryButton);
+    CaptionOf(btnPass.get())->SetWidth(kCaption);
     // Three in a row, so that they keep clear of the plays on the table.
     for (int i = 0; i < static_cast<int>(quickBtn.size()); ++i) {
         const Vec2 at{kThumb + 10 - kQuickPitch.x * static_cast<float>(2 - i % 3),
@@ -53,7 +55,8 @@ void UIManager_02::BuildTurnButtons() {
 }
 
 void UIManager_02::BuildHandButtons() {
-    btnSort = ButtonAt({kLeft, -312}, T_BTN_SORT, CALL(SortBtnClick), kSort, kWords);
+    btnSort = ButtonAt({kLeft, -312}, T_BTN_SORT, CALL(SortBtnClick), kSort, Style::kIvoryButton);
+    CaptionOf(btnSort.get())->SetWidth(kCaption);
     btnReturn = IconAt({kLeft, -235}, "BTN_RETURN", CALL(ReturnBtnClick), {}, "Zivized");
     BuildAuto({kLeft, -156});
     btnShow = ButtonAt({-140, -254}, T_BTN_SHOWCARD, CALL(ShowBtnClick), {168, 72}, kWords);
