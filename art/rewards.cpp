@@ -24,7 +24,7 @@ void Rim(Canvas& c) {
     c.New().Circle(r, r, r - 2).Fill(Paint::Down(0, c.h, {kLightGold, kGold, kDarkGold})).Stroke(2, kDarkGold);
 }
 
-// The wheel of days. The last day is at the top, the others follow clockwise.
+// The wheel of days, each with its factor and as many coins. The last day is at the top, the others follow clockwise.
 void DayWheel(Canvas& c, const Wanted& wanted) {
     constexpr Color kDays[] = {Color::Hex(0x1F7A55), Color::Hex(0x2F6FA8), Color::Hex(0x7A4FA3), Color::Hex(0xC8402F),
                                Color::Hex(0xD9920F)};
@@ -36,8 +36,9 @@ void DayWheel(Canvas& c, const Wanted& wanted) {
             const Color color = kDays[(day - 1) % std::size(kDays)];
             Slice(c, 0, far, 1. / days);
             c.Fill(Paint::Around(0, 0, far, {Lighter(color, 0.35), color})).Stroke(3, kLightGold);
-            c.New().Words(std::to_string(day), 0, -far * 0.66, far * 0.3, 0, Face::kExtraBold);
+            c.New().Words("×" + std::to_string(day), 0, -far * 0.68, far * 0.34, 0, Face::kExtraBold);
             c.Shadow(5, 2).Fill(kIvory);
+            for (int i = 0; i < day; ++i) Coin(c, far * 0.1 * (i - (day - 1) / 2.), -far * 0.42, far * 0.075);
         });
     c.New().Circle(r, r, r * 0.2).Shadow(8, 3).Fill(Paint::Down(r * 0.8, r * 1.2, {kLightGold, kDarkGold}));
     c.Stroke(3, kIvory);

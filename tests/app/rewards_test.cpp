@@ -96,6 +96,9 @@ TEST_F(RewardsTest, FreeGoldDependsOnWhereTheArrowStops) {
     const int won = server.Await<S_00_REQ_FREECHARGE01>().nSHOT_MONEY_L;
     EXPECT_EQ(won, static_cast<int>(dial->m_objArrow->LocalAngles().z / 360.0 * 10'000 + 1'000));
     EXPECT_EQ(dial->m_lbChargeMoney->PlainText(), std::to_string(won / 100) + "G");
+    const auto* stop = dial->m_btnStop->object->Get<Sprite>();
+    EXPECT_EQ(stop->SpriteName(), "BTN_FREEGOLD_OFF");
+    EXPECT_EQ(stop->Tint(), Color{}) << "this picture is already grey";
     EXPECT_FALSE(driver.CanTap("m_btnClose"));
     EXPECT_FALSE(dial->object->Get<AudioSource>()->IsPlaying()) << "the ticking stops with the arrow";
     TellBalance(kMoney + won);

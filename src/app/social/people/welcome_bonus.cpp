@@ -17,11 +17,7 @@ int64_t OwnMoney() {
 }  // namespace
 
 void PANEL_WelcomeBonus::Build() {
-    MessageWindow(LTEXTUIIDX::T_WELCOME_TITLE);
-    Image({0, 60}, "REWARD_LIGHT", {160, 160}, "Rewards");
-    Image({0, 60}, "MENU_GOLD_8", {140, 112}, "Panels");
-    phrase = Paragraph({0, -50}, {660, 84}, {}, Style::kMessage);
-    MiddleButton(LTEXTUIIDX::T_OK, CALL(OnClose));
+    phrase = GoldWindow(LTEXTUIIDX::T_WELCOME_TITLE, CALL(OnClose));
     InEveryLanguage([this] { Localization(); });
 }
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "app/popup/popup_base.h"
+#include "app/social/rewards/gold_message.h"
 #include "protocol/main/social.h"
 
 // Greets a new player, and names the gold with which the player starts.
-class PANEL_WelcomeBonus : public Popup<PANEL_WelcomeBonus> {
+class PANEL_WelcomeBonus : public Popup<PANEL_WelcomeBonus, GoldMessage> {
 public:
     FIELD(Label, phrase);
 

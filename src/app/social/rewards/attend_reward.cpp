@@ -11,10 +11,10 @@
 
 namespace {
 
-constexpr Vec2 kWindow{1080, 620};
+constexpr Vec2 kWindow{1120, 620};
 constexpr float kWheelY = -27, kWheelStart = 153, kWheelEnd = 323;
 constexpr int kGaugeHeight = 430;
-constexpr float kGaugeX = -430, kGaugeY = -74, kFirstFill = 0.04f, kStepFill = 0.16f;
+constexpr float kGaugeX = -495, kGaugeY = -74, kFirstFill = 0.04f, kStepFill = 0.16f;
 constexpr float kAside = 170;   // shift that puts the amount and its factor together in the middle
 constexpr float kTurn = 0.16f;  // seconds for one movement of the wheel
 
@@ -44,28 +44,28 @@ void PANEL_AttendReward::BuildGauge() {
     for (int step = 1; step <= _nStepCount; ++step) {
         const float y = StepPlace(step);
         m_arrMark[step - 1] = Image({kGaugeX + 40, y}, "COIN", {30, 30});
-        m_arrBtnStep[step - 1] = ButtonAt({kGaugeX + 190, y}, {}, CALL(OnStep, step), {240, 62}, kClaimButton);
+        m_arrBtnStep[step - 1] = ButtonAt({kGaugeX + 252, y}, {}, CALL(OnStep, step), {370, 62}, kClaimButton);
     }
 }
 
 void PANEL_AttendReward::BuildWheel() {
     m_objRoulette = Group({kWheelStart, kWheelY});
     const auto in = In(m_objRoulette.get());
-    m_sprWheel = Image({}, "ATTEND_WHEEL", {380, 380}, "Rewards");
-    m_sprRouletteSelect = Image({0, 178}, "ATTEND_MARK", {}, "Rewards");
+    m_sprWheel = Image({}, "ATTEND_WHEEL", {}, "Rewards");
+    m_sprRouletteSelect = Image({0, 180}, "ATTEND_MARK", {}, "Rewards");
     for (int i = 0; i < 2; ++i)
-        m_arrRouletteLight[i] = Image({i ? 60.f : -60.f, 186}, "ATTEND_LIGHT_ON", {}, "Rewards");
+        m_arrRouletteLight[i] = Image({i ? 60.f : -60.f, 194}, "ATTEND_LIGHT_ON", {}, "Rewards");
 }
 
 // Builds the animation for a claimed reward, above the rest of the window.
 void PANEL_AttendReward::BuildRewardShow() {
     sprEffParent = Layer({-kAside, 0}, 0, 10);
     const auto in = In(sprEffParent->object);
-    sprEffBG = Image({kAside, 0}, "PAD_MONEY", {1060, 190}, "Rewards");
+    sprEffBG = Image({kAside, 0}, "PAD_MONEY", {1100, 190}, "Rewards");
     sprStartDummy = Image({}, "", {}, "Rewards");
     sprMultiDummy = Image({250, 0}, "GLYPH_CROSS", {54, 54});
     sprMulti = Image({250, 0}, "GLYPH_CROSS", {54, 54});
-    sprEffNum = Image({420, 0}, "", {}, "Rewards");
+    sprEffNum = Image({420, 0}, "", {}, "Factors");
     for (const auto& sign : {sprMultiDummy, sprMulti}) sign->SetTint(Style::kGold);
 }
 

@@ -18,23 +18,24 @@ constexpr int kBeam = 400;
 }  // namespace
 
 void PANEL_FreeChallenger::Build() {
-    Window({660, 660}, " ");
+    Window({600, 660}, " ");
     Sprite* title = Image({0, 294}, "", {420, 52}, "Panels");
     InEveryLanguage([title] { title->SetSprite(cGlobalFunctions::SetImageLanguage("TITLE_FREEGOLD")); });
     m_btnClose = CloseButton();
-    m_sprLightEffect = Image(kDial, "REWARD_LIGHT", {560, 560}, "Rewards");
-    Image(kDial, "FREEGOLD_DIAL", {400, 400}, "Rewards");
+    m_sprLightEffect = Image(kDial, "REWARD_LIGHT", {520, 520}, "Rewards");
+    Image(kDial, "FREEGOLD_DIAL", {}, "Rewards");
     m_objArrow = Group(kDial);
     {
         const auto in = In(m_objArrow.get());
-        Image({0, 128}, "FREEGOLD_ARROW", {52, 75}, "Rewards");
+        Image({0, 141}, "FREEGOLD_ARROW", {52, 75}, "Rewards");
     }
     ticking_ = object->Add<AudioSource>();
     ticking_->clip = AudioClip::Find("AttendRolletOneTick");
     ticking_->loop = true;
     m_lbChargeMoney = Text(kDial + Vec2{0, 14}, 180, {}, {34, Style::kGold, "bold"});
     m_lbTime = Text(kDial + Vec2{0, -30}, 180, {}, {26, Style::kIvory});
-    m_btnStop = IconAt({0, -262}, "BTN_FREEGOLD_OFF", CALL(OnStop), {240, 96}, "Rewards");
+    m_btnStop = IconAt({0, -262}, "BTN_FREEGOLD_CLICK_1", CALL(OnStop), {240, 96}, "Rewards");
+    m_btnStop->SetSprite(Button::State::kDisabled, "BTN_FREEGOLD_OFF");
     m_sprCoinOutput = Image({-164, -121}, "MENU_GOLD_5", {150, 120}, "Panels");
     particleGold = Layer({-164, -100}, 0, 5)->object->Add<Particles>();
     particleGold->SetSprite("Common", "COIN");
@@ -104,11 +105,7 @@ void PANEL_FreeChallenger::EndAnimation() {
     m_sprLightEffect->SetEnabled(false);
 }
 
-void PANEL_FreeChallenger::StopButtonAnimation(bool bIsEnable) {
-    const std::string look = bIsEnable ? "BTN_FREEGOLD_CLICK_1" : "BTN_FREEGOLD_OFF";
-    m_btnStop->SetSprites(look, look, look, "BTN_FREEGOLD_OFF");
-    m_btnStop->SetUsable(bIsEnable);
-}
+void PANEL_FreeChallenger::StopButtonAnimation(bool bIsEnable) { m_btnStop->SetUsable(bIsEnable); }
 
 // Returns the amount to which the arrow points.
 int PANEL_FreeChallenger::PointedTo() const {

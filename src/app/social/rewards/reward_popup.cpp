@@ -5,17 +5,11 @@
 #include "app/popup/popup_events.h"
 #include "core/state/balance.h"
 #include "core/text/global_functions.h"
-#include "core/text/tables/app.h"
 #include "engine/scene/world.h"
 #include "net/session/socket_process.h"
 #include "ui/anim/ruvo.h"
 
-void PANEL_Reward::Build() {
-    MessageWindow(" ");
-    m_EffImg = Image({0, 62}, "MENU_GOLD_6", {150, 120}, "Panels");
-    m_lbMessage = Paragraph({0, -42}, {680, 84}, {}, Style::kMessage);
-    MiddleButton(LTEXTUIIDX::T_OK, CALL(OnOK));
-}
+void PANEL_Reward::Build() { m_lbMessage = GoldWindow(" ", CALL(OnOK)); }
 
 void PANEL_Reward::OnCreate() {
     Popup::OnCreate();
@@ -70,11 +64,7 @@ void PANEL_Reward::EnableWindow(bool bIsEnable) {
     ShowLater(next, 1);
 }
 
-void PANEL_ADOPReward::Build() {
-    MessageWindow();
-    phrase = Message();
-    MiddleButton(LTEXTUIIDX::T_OK, CALL(OnClose));
-}
+void PANEL_ADOPReward::Build() { phrase = GoldWindow({}, CALL(OnClose)); }
 
 void PANEL_ADOPReward::OnCreate() {
     Popup::OnCreate();

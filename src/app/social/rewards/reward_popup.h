@@ -1,15 +1,14 @@
 #pragma once
 #include <deque>
 
-#include "app/popup/popup_base.h"
+#include "app/social/rewards/gold_message.h"
 #include "platform/social/reward_events.h"
 #include "protocol/main/rewards.h"
 
 // Shows the gold that the server has given, one reward after another.
-class PANEL_Reward : public Popup<PANEL_Reward> {
+class PANEL_Reward : public Popup<PANEL_Reward, GoldMessage> {
 public:
     FIELD(Label, m_lbMessage);
-    FIELD(Sprite, m_EffImg);
 
     void Show(const R_00_SHOW_MONEYREWARD01& reward);
     void OnOK();
@@ -33,7 +32,7 @@ private:
 };
 
 // Shows the gold that a video has earned.
-class PANEL_ADOPReward : public Popup<PANEL_ADOPReward> {
+class PANEL_ADOPReward : public Popup<PANEL_ADOPReward, GoldMessage> {
 public:
     FIELD(Label, phrase);
 
