@@ -1,24 +1,33 @@
 #pragma once
+#include <concepts>
 #include <functional>
 #include <map>
+#include <stdexcept>
 
 #include "server/main/main_server.h"
 #include "server/practice_server.h"
 
 // Handlers for requests to the main server, by message id.
 struct Answers : std::map<int, std::function<void(PracticeServer&, Session&, ByteBuffer&)>> {
-    // Handles requests of this type with `answer(server, session, request)`.
+    // Handles requests of this type with `answer(server, session, request)` or `answer(session, request)`. A second
+    // handler for them is an error.
     template <class Request, class Answer>
     void On(Answer answer) {
-        (*this)[static_cast<int>(Request::id)] = [answer](PracticeServer& server, Session& session, ByteBuffer& body) {
-            answer(server, session, Parse<Request>(body));
+        const auto handle = [answer](PracticeServer& server, Session& session, ByteBuffer& body) {
+            const auto request = Parse<Request>(body);
+            if constexpr (std::invocable<Answer, Session&, const Request&>)
+                answer(session, request);
+            else
+                answer(server, session, request);
         };
+        if (!emplace(static_cast<int>(Request::id), handle).second)
+            throw std::logic_error("a request to the main server has two handlers");
     }
 };
 
 // Handlers for friends, messages, profiles, presents, options, coupons, sharing and the like.
-const Answers& PeopleAnswers();
+void AddPeople(Answers& answers);
 // Handlers for store purchases and the player's photo.
-const Answers& ServiceAnswers();
+void AddServices(Answers& answers);
 // Greets the player, or asks for a nickname if there is none.
 void Welcome(PracticeServer& server, Session& session);

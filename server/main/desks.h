@@ -1,21 +1,13 @@
 #pragma once
 #include "server/main/answers.h"
 
-// The handlers of services such as the shop. `Serve` adds one that doesn't use the server.
-using Desk = Answers;
-
-template <class Request, class Answer>
-void Serve(Desk& desk, Answer answer) {
-    desk.On<Request>([answer](PracticeServer&, Session& session, const auto& request) { answer(session, request); });
-}
-
-void OpenShop(Desk& desk);
-void OpenSafe(Desk& desk);
-void OpenGiftBox(Desk& desk);
-void OpenQuests(Desk& desk);
+void OpenShop(Answers& answers);
+void OpenSafe(Answers& answers);
+void OpenGiftBox(Answers& answers);
+void OpenQuests(Answers& answers);
 void ShowQuests(Session& session);
-void OpenFreeGold(Desk& desk);
-void OpenTournaments(Desk& desk);
+void OpenFreeGold(Answers& answers);
+void OpenTournaments(Answers& answers);
 // Sends the winners of past tournaments, and how long the open one can still be joined.
 void TellTournaments(const PracticeServer& server, Connection& client);
 

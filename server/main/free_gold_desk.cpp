@@ -15,8 +15,8 @@ int Wait(const Holdings& own) {
 
 }  // namespace
 
-void OpenFreeGold(Desk& desk) {
-    Serve<S_00_REQ_FREECHARGEFORM01>(desk, [](Session& s, const auto&) {
+void OpenFreeGold(Answers& answers) {
+    answers.On<S_00_REQ_FREECHARGEFORM01>([](Session& s, const auto&) {
         const auto& own = s.player->holdings;
         if (own.spins > 0)
             return s.connection.Send(R_00_SHOW_FREECHARGEFORM01{own.spins, kLeast, kMost, 150, 1, Wait(own)});
@@ -26,7 +26,7 @@ void OpenFreeGold(Desk& desk) {
         s.connection.Send(R_00_SHOW_FREEMONEYLINK01{Translated(*s.player, "More free gold"),
                                                     Translated(*s.player, links, &Link::szTITLE, &Link::szGUIDEMSG)});
     });
-    Serve<S_00_REQ_FREECHARGE01>(desk, [](Session& s, const auto& request) {
+    answers.On<S_00_REQ_FREECHARGE01>([](Session& s, const auto& request) {
         auto& own = s.player->holdings;
         if (own.spins == 0 || Wait(own) > 0) return s.connection.Send(R_00_FAIL_FREECHARGE01{});
         --own.spins;
@@ -36,7 +36,7 @@ void OpenFreeGold(Desk& desk) {
         const st00_INT64 after = s.player->money;
         s.connection.Send(R_00_SUCC_FREECHARGE01{before.nHI, before.nLO, after.nHI, after.nLO, own.spins, kNextSpin});
     });
-    Serve<S_00_REQ_FREEMONEYLINK01>(desk, [](Session& s, const auto& request) {
+    answers.On<S_00_REQ_FREEMONEYLINK01>([](Session& s, const auto& request) {
         if (request.nLINKIDX == kQuests) return ShowQuests(s);
         const st00_INT64 before = s.player->money, after = s.player->money += 25'00;
         s.connection.Send(R_00_SHOW_MONEYREWARD01{Translated(*s.player, "Found!"),

@@ -43,14 +43,14 @@ R_00_GIFTHISTORY01 History(int page) {
 
 }  // namespace
 
-void OpenGiftBox(Desk& desk) {
-    Serve<S_00_REQ_GIFTBOXINFO01>(desk, [](Session& s, const auto&) {
+void OpenGiftBox(Answers& answers) {
+    answers.On<S_00_REQ_GIFTBOXINFO01>([](Session& s, const auto&) {
         const auto& own = s.player->holdings;
         s.connection.Send(
             R_00_SHOW_GIFTBOX01{1, own.friendReward, Translated(*s.player, own.gifts, &st00_GIFTDATA01::szMESSAGE)});
     });
-    Serve<S_00_REQ_RECEIVEGIFT01>(desk, Receive);
-    Serve<S_00_REQ_FBFRIENDREWARD01>(desk, [](Session& s, const auto&) {
+    answers.On<S_00_REQ_RECEIVEGIFT01>(Receive);
+    answers.On<S_00_REQ_FBFRIENDREWARD01>([](Session& s, const auto&) {
         auto& reward = s.player->holdings.friendReward;
         if (reward.nREMAINTIMESEC == 0) {
             const int64_t money = int64_t{reward.nCURFBFRIENDCNT} * reward.nREWARDMONEY_L;
@@ -60,6 +60,6 @@ void OpenGiftBox(Desk& desk) {
         reward.nREMAINTIMESEC = 24 * 3600;
         s.connection.Send(R_00_SUCC_FBFRIENDREWARD01{reward});
     });
-    Serve<S_00_REQ_GIFTHISTORY01>(
-        desk, [](Session& s, const auto& request) { s.connection.Send(History(request.nREQPAGE)); });
+    answers.On<S_00_REQ_GIFTHISTORY01>(
+        [](Session& s, const auto& request) { s.connection.Send(History(request.nREQPAGE)); });
 }

@@ -38,8 +38,8 @@ MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server
         // Removes the loading circle first, because the answer may show another one. A request for a video's key leaves
         // the circle, because the player may still wait for the video.
         if (id != static_cast<int>(S_00_REQ_ADOP_SERIALKEY::id)) connection.Send(R_00_OFF_LOADINGCIRCLE01{});
-        const auto handler = Handlers().find(id);
-        if (handler != Handlers().end()) handler->second(*this, session, body);
+        const auto answer = AllAnswers().find(id);
+        if (answer != AllAnswers().end()) answer->second(server_, session, body);
         mini_.Receive(connection, id, body);
     };
 }
@@ -153,130 +153,130 @@ void MainServer::Seat(Session& session, const Player::Room& room, bool create) {
     SayInTicker(session, "You need @ gold for this table.", cGlobalFunctions::GetSeptString(needed / 100));
 }
 
-const std::map<int, MainServer::Handler>& MainServer::Handlers() {
-    static const auto handlers = [] {
-        std::map<int, Handler> all;
-        const auto on = [&]<class Request>(Request, auto answer) {
-            all[static_cast<int>(Request::id)] = [answer](MainServer& server, Session& session, ByteBuffer& body) {
-                answer(server, session, Parse<Request>(body));
-            };
-        };
-        using Server = MainServer;
-        on(S_00_REQ_CHANGELANG{}, [](Server& server, Session& s, const auto& request) {
-            s.player->language = server.server_.language = request.nLANGCODE;
-            s.connection.Send(R_00_REF_CHANGELANG{request.nLANGCODE});
-            Greet(s.connection, *s.player);
-            s.connection.Send(PlaySettings(*s.player));
-        });
-        on(S_00_REQ_ADOP_SERIALKEY{}, [](Server& server, Session& s, const auto&) {
-            s.connection.Send(R_00_ADOP_SERIALKEY{s.player->id, BTNSTATE::ENABLE});
-            if (std::exchange(s.welcomed, true)) return;
-            FillMainScreen(s.connection, *s.player);
-            TellTournaments(server.server_, s.connection);
-            Welcome(server.server_, s);
-        });
-        on(S_00_REQ_REFMYFEEINFO01{},
-           [](Server&, Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
-        on(S_00_REQ_DORUSTATECHANGE01{}, [](Server&, Session& s, const auto&) {
-            s.connection.Send(R_00_SHOW_DORUSPEAKING01{1, Translated(*s.player, "Hey, that tickles!")});
-        });
-        on(S_00_REQ_OTHERGAMES01{},
-           [](Server&, Session& s, const auto&) { s.connection.Send(R_00_SHOW_OTHERGAMES01{OtherApps(*s.player)}); });
-        on(S_00_REQ_EVENTWEBVIEW01{}, [](Server& server, Session& s, const auto&) {
-            s.connection.Send(R_00_EVENTWEBVIEW01{server.server_.WebAddress("/news.html")});
-        });
-        Answers answers;
-        for (const auto open : {OpenShop, OpenSafe, OpenGiftBox, OpenQuests, OpenFreeGold, OpenTournaments})
-            open(answers);
-        answers.insert(PeopleAnswers().begin(), PeopleAnswers().end());
-        answers.insert(ServiceAnswers().begin(), ServiceAnswers().end());
-        for (const auto& [id, answer] : answers)
-            all[id] = [answer](Server& server, Session& s, ByteBuffer& body) { answer(server.server_, s, body); };
-        on(S_00_REQ_REFRESHASSET01{}, [](Server&, Session& s, const auto& request) {
-            const auto own = OwnInfo(*s.player);
-            if (request.nTYPE == kAfterVideo) s.connection.Send(R_00_ADOP_STATE{BTNSTATE::ENABLE});
-            s.connection.Send(R_00_REF_REFRESHASSET01{own.nMYMONEY_H, own.nMYMONEY_L, own.nMYCASH_H, own.nMYCASH_L});
-        });
-        on(S_00_REQ_ENTERGAME01{}, [](Server& server, Session& s, const auto& request) {
-            const auto address = server.server_.WebAddress("/bundle/" + request.szGAMECODE);
-            const int version = server.server_.BundleVersion(request.szGAMECODE);
-            s.connection.Send(R_00_CHECK_ASSETBUNDLE01{request.szGAMECODE, {{address, version, 2}}});
-        });
-        on(S_00_REQ_BUNDLECHECKDONE01{}, [](Server& server, Session& s, const auto& request) {
-            s.player->EnterLobby(server.server_.RoomPort(request.szGAMECODE) ? request.szGAMECODE : "41");
-            s.connection.Send(R_00_SHOW_SCENE01{"Lobby"});
-            server.ShowLobby(s);
-            s.connection.Send(R_00_OFF_LOADINGCIRCLE01{});  // removes the circle of the new lobby
-        });
-        on(S_00_REQ_EXITLOBBY01{}, [](Server& server, Session& s, const auto&) {
-            s.welcomed = false;
-            server.ShowMain(s);
-        });
-        on(S_00_REQ_CHANGECHANNEL01{}, [](Server& server, Session& s, const auto& request) {
-            s.player->channelLevel = std::clamp<int>(request.nCHANNELLEVEL, 1, 4);
-            server.ShowLobby(s);
-        });
-        on(S_00_REQ_ANTECCUINFO01{}, [](Server&, Session& s, const auto& request) {
-            s.player->choices[s.player->gameCode] = {request.nPLAYERCOUNT, request.nOPTIONIDX};
-            s.connection.Send(QuickEntries(*s.player));
-        });
-        on(S_00_REQ_ROOMLIST01{},
-           [](Server&, Session& s, const auto&) { s.connection.Send(R_00_SHOW_ROOMLIST01{Rooms(*s.player)}); });
-        on(S_00_REQ_ROOMLISTREF01{},
-           [](Server&, Session& s, const auto&) { s.connection.Send(R_00_REF_ROOMLIST01{Rooms(*s.player)}); });
-        on(S_00_REQ_MAKEROOMINFO01{}, [](Server&, Session& s, const auto&) {
-            constexpr bool forNewRoom = true;
-            const auto set = PlaySettings(*s.player, forNewRoom);
-            s.connection.Send(R_00_SHOW_MAKEROOMFORM01{set.lPLAYERLIST, set.lANTELIST, set.lOPTIONLIST, 1, 1, 1});
-        });
-        const auto play = [](bool create) {
-            return [create](Server& server, Session& s, const auto& request) {
-                const int64_t ante = request.nANTEMONEY_H * st00_INT64::kUnit + request.nANTEMONEY_L;
-                Player::Room room{ante > 0 ? ante : BestAnte(*s.player), request.nPLAYERCOUNT,
-                                  std::max<int>(request.nOPTIONIDX, 1), kNewRoom, s.player->gameCode};
-                if (!create) room.number = FittingRoom(*s.player, room);
-                server.Seat(s, room, create);
-            };
-        };
-        on(S_00_REQ_QUICKJOIN01{}, play(false));
-        on(S_00_REQ_CREATEROOM01{}, play(true));
-        on(S_00_REQ_PLAYDEATHMATCH01{}, [](Server& server, Session& s, const auto& request) {
-            constexpr int64_t kAntes = 50, kLowest = 100;  // antes in a buy-in, and the lowest ante
-            const int64_t buyIn = request.nBUYINMONEY_H * st00_INT64::kUnit + request.nBUYINMONEY_L;
-            const Tournament* own = s.player->CurrentTournament();
-            if (own && own->buyIn == buyIn) return server.LeadBack(s);  // the buy-in is already paid
-            Tournament* tournament = server.server_.tournaments.Open(buyIn);
-            if (!tournament) return SayInTicker(s, "This tournament is closed.");
-            if (s.player->money < buyIn) return SayInTicker(s, "You don't have enough gold for the buy-in.");
-            const bool forFour = s.player->gameCode == "36" || s.player->gameCode == "37";
-            if (!forFour) s.player->gameCode = "38";  // the other games have no tournaments
-            server.SendToRoom(s, {std::max(buyIn / kAntes, kLowest), forFour ? 4 : 9, 1, kCupRoom});
-            s.player->tournament = tournament;
-        });
-        on(S_00_REQ_ENTERROOM01{}, [](Server& server, Session& s, const auto& request) {
-            for (const auto& room : Rooms(*s.player))
-                if (room.nROOMNO == request.nROOMNO && room.nCURCOUNT < room.nMAXCOUNT)
-                    return server.Seat(s, {room.nANTEMONEY_H * st00_INT64::kUnit + room.nANTEMONEY_L, room.nMAXCOUNT,
-                                           room.nOPTIONIDX, room.nROOMNO, s.player->gameCode});
-            SayInTicker(s, "This room is full.");
-        });
-        on(S_00_REQ_RECENTROOM01{}, [](Server& server, Session& s, const auto&) {
-            if (s.player->room.game == s.player->gameCode) server.Seat(s, s.player->room);
-        });
-        on(S_00_REQ_RECONNECTGAME01{}, [](Server& server, Session& s, const auto& request) {
-            if (request.nRECONNECT != 1) {
-                s.player->LeaveTable();
-                return server.ShowOwnInfo(*s.player);
-            }
-            server.LeadBack(s);
-        });
-        on(S_00_REQ_LOBBYCHAT01{}, [](Server&, Session& s, const auto& request) {
-            s.connection.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, s.player->nick, request.szMESSAGE});
-        });
-        on(S_00_REQ_LOBBYEMOTICON01{}, [](Server&, Session& s, const auto& request) {
-            s.connection.Send(R_00_SHOW_LOBBYEMOTICON01{s.player->nick, request.nEMOTICONIDX});
-        });
+void MainServer::EnterTournament(Session& session, int64_t buyIn) {
+    constexpr int64_t kAntes = 50;  // antes in a buy-in
+    Player& player = *session.player;
+    const Tournament* own = player.CurrentTournament();
+    if (own && own->buyIn == buyIn) return LeadBack(session);  // the buy-in is already paid
+    Tournament* tournament = server_.tournaments.Open(buyIn);
+    if (!tournament) return SayInTicker(session, "This tournament is closed.");
+    if (player.money < buyIn) return SayInTicker(session, "You don't have enough gold for the buy-in.");
+    const bool forFour = player.gameCode == "36" || player.gameCode == "37";
+    if (!forFour) player.gameCode = "38";  // the other games have no tournaments
+    SendToRoom(session, {std::max(buyIn / kAntes, kLowestAnte), forFour ? 4 : 9, 1, kCupRoom});
+    player.tournament = tournament;
+}
+
+const Answers& MainServer::AllAnswers() {
+    static const Answers answers = [] {
+        Answers all;
+        for (const auto add : {AddMainScreen, AddLobby, AddRooms, AddPeople, AddServices, OpenShop, OpenSafe,
+                               OpenGiftBox, OpenQuests, OpenFreeGold, OpenTournaments})
+            add(all);
         return all;
     }();
-    return handlers;
+    return answers;
+}
+
+void MainServer::AddMainScreen(Answers& answers) {
+    answers.On<S_00_REQ_CHANGELANG>([](PracticeServer& server, Session& s, const auto& request) {
+        s.player->language = server.language = request.nLANGCODE;
+        s.connection.Send(R_00_REF_CHANGELANG{request.nLANGCODE});
+        Greet(s.connection, *s.player);
+        s.connection.Send(PlaySettings(*s.player));
+    });
+    answers.On<S_00_REQ_ADOP_SERIALKEY>([](PracticeServer& server, Session& s, const auto&) {
+        s.connection.Send(R_00_ADOP_SERIALKEY{s.player->id, BTNSTATE::ENABLE});
+        if (std::exchange(s.welcomed, true)) return;
+        FillMainScreen(s.connection, *s.player);
+        TellTournaments(server, s.connection);
+        Welcome(server, s);
+    });
+    answers.On<S_00_REQ_REFMYFEEINFO01>([](Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
+    answers.On<S_00_REQ_DORUSTATECHANGE01>([](Session& s, const auto&) {
+        s.connection.Send(R_00_SHOW_DORUSPEAKING01{1, Translated(*s.player, "Hey, that tickles!")});
+    });
+    answers.On<S_00_REQ_OTHERGAMES01>(
+        [](Session& s, const auto&) { s.connection.Send(R_00_SHOW_OTHERGAMES01{OtherApps(*s.player)}); });
+    answers.On<S_00_REQ_EVENTWEBVIEW01>([](PracticeServer& server, Session& s, const auto&) {
+        s.connection.Send(R_00_EVENTWEBVIEW01{server.WebAddress("/news.html")});
+    });
+    answers.On<S_00_REQ_REFRESHASSET01>([](Session& s, const auto& request) {
+        const auto own = OwnInfo(*s.player);
+        if (request.nTYPE == kAfterVideo) s.connection.Send(R_00_ADOP_STATE{BTNSTATE::ENABLE});
+        s.connection.Send(R_00_REF_REFRESHASSET01{own.nMYMONEY_H, own.nMYMONEY_L, own.nMYCASH_H, own.nMYCASH_L});
+    });
+    answers.On<S_00_REQ_ENTERGAME01>([](PracticeServer& server, Session& s, const auto& request) {
+        const auto address = server.WebAddress("/bundle/" + request.szGAMECODE);
+        const int version = server.BundleVersion(request.szGAMECODE);
+        s.connection.Send(R_00_CHECK_ASSETBUNDLE01{request.szGAMECODE, {{address, version, 2}}});
+    });
+    answers.On<S_00_REQ_BUNDLECHECKDONE01>([](PracticeServer& server, Session& s, const auto& request) {
+        s.player->EnterLobby(server.RoomPort(request.szGAMECODE) ? request.szGAMECODE : "41");
+        s.connection.Send(R_00_SHOW_SCENE01{"Lobby"});
+        server.Main().ShowLobby(s);
+        s.connection.Send(R_00_OFF_LOADINGCIRCLE01{});  // removes the circle of the new lobby
+    });
+}
+
+void MainServer::AddLobby(Answers& answers) {
+    answers.On<S_00_REQ_EXITLOBBY01>([](PracticeServer& server, Session& s, const auto&) {
+        s.welcomed = false;
+        server.Main().ShowMain(s);
+    });
+    answers.On<S_00_REQ_CHANGECHANNEL01>([](PracticeServer& server, Session& s, const auto& request) {
+        s.player->channelLevel = std::clamp<int>(request.nCHANNELLEVEL, 1, 4);
+        server.Main().ShowLobby(s);
+    });
+    answers.On<S_00_REQ_ANTECCUINFO01>([](Session& s, const auto& request) {
+        s.player->choices[s.player->gameCode] = {request.nPLAYERCOUNT, request.nOPTIONIDX};
+        s.connection.Send(QuickEntries(*s.player));
+    });
+    answers.On<S_00_REQ_ROOMLIST01>(
+        [](Session& s, const auto&) { s.connection.Send(R_00_SHOW_ROOMLIST01{Rooms(*s.player)}); });
+    answers.On<S_00_REQ_ROOMLISTREF01>(
+        [](Session& s, const auto&) { s.connection.Send(R_00_REF_ROOMLIST01{Rooms(*s.player)}); });
+    answers.On<S_00_REQ_MAKEROOMINFO01>([](Session& s, const auto&) {
+        constexpr bool forNewRoom = true;
+        const auto set = PlaySettings(*s.player, forNewRoom);
+        s.connection.Send(R_00_SHOW_MAKEROOMFORM01{set.lPLAYERLIST, set.lANTELIST, set.lOPTIONLIST, 1, 1, 1});
+    });
+    answers.On<S_00_REQ_LOBBYCHAT01>([](Session& s, const auto& request) {
+        s.connection.Send(R_00_REF_LOBBYCHAT01{CHATTYPE::NORMAL, s.player->nick, request.szMESSAGE});
+    });
+    answers.On<S_00_REQ_LOBBYEMOTICON01>([](Session& s, const auto& request) {
+        s.connection.Send(R_00_SHOW_LOBBYEMOTICON01{s.player->nick, request.nEMOTICONIDX});
+    });
+}
+
+void MainServer::AddRooms(Answers& answers) {
+    const auto play = [](bool create) {
+        return [create](PracticeServer& server, Session& s, const auto& request) {
+            const int64_t ante = request.nANTEMONEY_H * st00_INT64::kUnit + request.nANTEMONEY_L;
+            Player::Room room{ante > 0 ? ante : BestAnte(*s.player), request.nPLAYERCOUNT,
+                              std::max<int>(request.nOPTIONIDX, 1), kNewRoom, s.player->gameCode};
+            if (!create) room.number = FittingRoom(*s.player, room);
+            server.Main().Seat(s, room, create);
+        };
+    };
+    answers.On<S_00_REQ_QUICKJOIN01>(play(false));
+    answers.On<S_00_REQ_CREATEROOM01>(play(true));
+    answers.On<S_00_REQ_PLAYDEATHMATCH01>([](PracticeServer& server, Session& s, const auto& request) {
+        server.Main().EnterTournament(s, request.nBUYINMONEY_H * st00_INT64::kUnit + request.nBUYINMONEY_L);
+    });
+    answers.On<S_00_REQ_ENTERROOM01>([](PracticeServer& server, Session& s, const auto& request) {
+        for (const auto& room : Rooms(*s.player))
+            if (room.nROOMNO == request.nROOMNO && room.nCURCOUNT < room.nMAXCOUNT)
+                return server.Main().Seat(s, {room.nANTEMONEY_H * st00_INT64::kUnit + room.nANTEMONEY_L, room.nMAXCOUNT,
+                                              room.nOPTIONIDX, room.nROOMNO, s.player->gameCode});
+        SayInTicker(s, "This room is full.");
+    });
+    answers.On<S_00_REQ_RECENTROOM01>([](PracticeServer& server, Session& s, const auto&) {
+        if (s.player->room.game == s.player->gameCode) server.Main().Seat(s, s.player->room);
+    });
+    answers.On<S_00_REQ_RECONNECTGAME01>([](PracticeServer& server, Session& s, const auto& request) {
+        if (request.nRECONNECT == 1) return server.Main().LeadBack(s);
+        s.player->LeaveTable();
+        server.Main().ShowOwnInfo(*s.player);
+    });
 }

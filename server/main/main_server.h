@@ -5,6 +5,7 @@
 #include "server/mini/mini_games.h"
 
 class PracticeServer;
+struct Answers;
 struct Player;
 
 // The main server's side of one client's session.
@@ -23,8 +24,10 @@ public:
     void ShowOwnInfo(const Player& player);
 
 private:
-    using Handler = std::function<void(MainServer&, Session&, ByteBuffer&)>;
-    static const std::map<int, Handler>& Handlers();
+    static const Answers& AllAnswers();
+    static void AddMainScreen(Answers& answers);
+    static void AddLobby(Answers& answers);
+    static void AddRooms(Answers& answers);
 
     void SignIn(Session& session, ByteBuffer& body);
     void ShowMain(Session& session);
@@ -35,6 +38,8 @@ private:
     // Sends the player to a room, or says how much gold it takes if the player has too little. A player who is broke
     // gets new gold first.
     void Seat(Session& session, const Player::Room& room, bool create = false);
+    // Sends the player to a table of the open tournament with this buy-in.
+    void EnterTournament(Session& session, int64_t buyIn);
 
     PracticeServer& server_;
     FrameServer frames_;

@@ -152,45 +152,45 @@ void AddFriends(Answers& answers) {
         sendFriends(s);
     });
     answers.On<S_00_REQ_FRIENDLIST01>([=](auto&, Session& s, const auto&) { sendFriends(s); });
-    answers.On<S_00_REQ_DELFRIEND01>([](auto&, Session& s, const auto& request) { Unfriend(s, request.szNICK); });
+    answers.On<S_00_REQ_DELFRIEND01>([](Session& s, const auto& request) { Unfriend(s, request.szNICK); });
     answers.On<S_00_REQ_CHASEFRIEND01>(
-        [](auto&, Session& s, const auto& request) { SayInTicker(s, "@'s table is full.", request.szNICK); });
+        [](Session& s, const auto& request) { SayInTicker(s, "@'s table is full.", request.szNICK); });
     answers.On<S_00_REQ_BLOCKLIST01>(
-        [](auto&, Session& s, const auto&) { s.connection.Send(R_00_REF_BLOCKLIST01{s.player->circle.blocks}); });
-    answers.On<S_00_REQ_BLOCKUSER01>([](auto&, Session& s, const auto& request) { Block(s, request.szNICK); });
-    answers.On<S_00_REQ_UNBLOCKFRIEND01>([](auto&, Session& s, const auto& request) {
+        [](Session& s, const auto&) { s.connection.Send(R_00_REF_BLOCKLIST01{s.player->circle.blocks}); });
+    answers.On<S_00_REQ_BLOCKUSER01>([](Session& s, const auto& request) { Block(s, request.szNICK); });
+    answers.On<S_00_REQ_UNBLOCKFRIEND01>([](Session& s, const auto& request) {
         std::erase_if(s.player->circle.blocks, kCalled(request.szNICK));
         s.connection.Send(R_00_REF_DELBLOCKFRIEND01{request.szNICK});
     });
-    answers.On<S_00_REQ_ADDFRIEND01>([](auto&, Session& s, const auto& request) {
+    answers.On<S_00_REQ_ADDFRIEND01>([](Session& s, const auto& request) {
         if (request.nMSG_TYPE != MSGTYPE__INVITE) DeleteMessage(s, false, request.nMSGIDX_H, request.nMSGIDX_L);
         if (request.nMSG_TYPE != MSGTYPE__INVITE_REJECT) Befriend(s, request.szNICK);
     });
 }
 
 void AddMessages(Answers& answers) {
-    answers.On<S_00_REQ_MESSAGELIST01>([](auto&, Session& s, const auto&) { SendMessages(s); });
-    answers.On<S_00_REQ_DELMESSAGE01>([](auto&, Session& s, const auto& request) {
+    answers.On<S_00_REQ_MESSAGELIST01>([](Session& s, const auto&) { SendMessages(s); });
+    answers.On<S_00_REQ_DELMESSAGE01>([](Session& s, const auto& request) {
         DeleteMessage(s, request.nDELETEALL == 1, request.nMESSAGEIDX_H, request.nMESSAGEIDX_L);
     });
     answers.On<S_00_REQ_SENDMESSAGE01>(
-        [](auto&, Session& s, const auto& request) { PassOn(s, request.szNICK, request.szMESSAGE); });
-    answers.On<S_00_REQ_SENDBEGGING01>([](auto&, Session& s, const auto& request) {
+        [](Session& s, const auto& request) { PassOn(s, request.szNICK, request.szMESSAGE); });
+    answers.On<S_00_REQ_SENDBEGGING01>([](Session& s, const auto& request) {
         SayInTicker(s, "@ has heard that you could use some gold.", request.szNICK);
     });
 }
 
 void AddProfiles(Answers& answers) {
-    answers.On<S_00_REQ_USERINFO01>([](auto&, Session& s, const auto& request) { ShowProfile(s, request.szNICK); });
-    answers.On<S_00_REQ_SEARCHUSER01>([](auto&, Session& s, const auto& request) { ShowProfile(s, request.szNICK); });
-    answers.On<S_00_REQ_USERLIKE01>([](auto&, Session& s, const auto& request) {
+    answers.On<S_00_REQ_USERINFO01>([](Session& s, const auto& request) { ShowProfile(s, request.szNICK); });
+    answers.On<S_00_REQ_SEARCHUSER01>([](Session& s, const auto& request) { ShowProfile(s, request.szNICK); });
+    answers.On<S_00_REQ_USERLIKE01>([](Session& s, const auto& request) {
         s.player->circle.liked.insert(request.szNICK);
         s.connection.Send(R_00_SUCC_USERLIKE01{request.szNICK, 4});
     });
     answers.On<S_00_REQ_SETSTATUSMSG01>(
-        [](auto&, Session& s, const auto& request) { s.player->circle.status = request.szSTATUSMSG; });
-    answers.On<S_00_REQ_SENDGIFTFORM01>([](auto&, Session& s, const auto&) { OfferPresents(s); });
-    answers.On<S_00_REQ_SENDGIFT01>([](auto&, Session& s, const auto& request) {
+        [](Session& s, const auto& request) { s.player->circle.status = request.szSTATUSMSG; });
+    answers.On<S_00_REQ_SENDGIFTFORM01>([](Session& s, const auto&) { OfferPresents(s); });
+    answers.On<S_00_REQ_SENDGIFT01>([](Session& s, const auto& request) {
         GivePresent(s, request.szNICK, request.nGAMEMONEY_H * st00_INT64::kUnit + request.nGAMEMONEY_L);
     });
 }
@@ -202,12 +202,12 @@ void AskForCoupon(Session& s) {
 void AddOwnThings(Answers& answers) {
     answers.On<S_00_REQ_SETNICKNAME01>(
         [](PracticeServer& server, Session& s, const auto& request) { Name(server, s, request.szNICK, request.nSEX); });
-    answers.On<S_00_REQ_OPTIONINFO01>([](auto&, Session& s, const auto&) {
+    answers.On<S_00_REQ_OPTIONINFO01>([](Session& s, const auto&) {
         const auto& now = s.player->circle.options;
         s.connection.Send(R_00_SHOW_OPTION01{now.nNEWNOTICE, now.nNEWOTHERGAMES, now.nNEWVERSION, now.nRECEIVEMESSAGE,
                                              now.nRECEIVEINVITE, now.nRECEIVEPUSH, now.szMARKETURL});
     });
-    answers.On<S_00_REQ_OPTIONCHANGE01>([](auto&, Session& s, const auto& request) {
+    answers.On<S_00_REQ_OPTIONCHANGE01>([](Session& s, const auto& request) {
         auto& now = s.player->circle.options;
         now.nRECEIVEMESSAGE = request.nRECEIVEMESSAGE;
         now.nRECEIVEINVITE = request.nRECEIVEINVITE;
@@ -219,8 +219,8 @@ void AddOwnThings(Answers& answers) {
         s.connection.Send(s.player->circle.options);
         s.connection.Send(R_00_EVENTWEBVIEW01{server.WebAddress("/news.html")});
     });
-    answers.On<S_00_REQ_COUPONFORM01>([](auto&, Session& s, const auto&) { AskForCoupon(s); });
-    answers.On<S_00_REQ_COUPONREWARD01>([](auto&, Session& s, const auto& request) {
+    answers.On<S_00_REQ_COUPONFORM01>([](Session& s, const auto&) { AskForCoupon(s); });
+    answers.On<S_00_REQ_COUPONREWARD01>([](Session& s, const auto& request) {
         if (request.szCOUPONCODE != "PARLOUR") return SayInTicker(s, "There is no such coupon.");
         s.connection.Send(R_00_SUCC_COUPONREWARD01{});
         Reward(s, "Coupon", 50'000);
@@ -235,14 +235,13 @@ void AddSharing(Answers& answers) {
     answers.On<S_00_REQ_SHAREAPPINFO01>([](PracticeServer& server, Session& s, const auto&) {
         s.connection.Send(Shared(server, s, R_00_DATA_SHAREAPPINFO01{.szSHARECODE = "practice"}));
     });
-    answers.On<S_00_REQ_SHAREAPPREWARD01>(
-        [](auto&, Session& s, const auto&) { Reward(s, "Thanks for sharing", 10'000); });
+    answers.On<S_00_REQ_SHAREAPPREWARD01>([](Session& s, const auto&) { Reward(s, "Thanks for sharing", 10'000); });
     answers.On<S_00_REQ_JOKBOSHAREINFO01>([](PracticeServer& server, Session& s, const auto& request) {
         s.connection.Send(Shared(server, s,
                                  R_00_DATA_JOKBOSHAREINFO01{.nMESSAGEIDX_H = request.nMESSAGEIDX_H,
                                                             .nMESSAGEIDX_L = request.nMESSAGEIDX_L}));
     });
-    answers.On<S_00_REQ_JOKBOSHAREREWARD01>([](auto&, Session& s, const auto& request) {
+    answers.On<S_00_REQ_JOKBOSHAREREWARD01>([](Session& s, const auto& request) {
         DeleteMessage(s, false, request.nMESSAGEIDX_H, request.nMESSAGEIDX_L);
         Reward(s, "Thanks for sharing", 20'000);
     });
@@ -250,13 +249,8 @@ void AddSharing(Answers& answers) {
 
 }  // namespace
 
-const Answers& PeopleAnswers() {
-    static const Answers answers = [] {
-        Answers all;
-        for (const auto add : {AddFriends, AddMessages, AddProfiles, AddOwnThings, AddSharing}) add(all);
-        return all;
-    }();
-    return answers;
+void AddPeople(Answers& answers) {
+    for (const auto add : {AddFriends, AddMessages, AddProfiles, AddOwnThings, AddSharing}) add(answers);
 }
 
 void Welcome(PracticeServer& server, Session& s) {

@@ -56,15 +56,15 @@ void ShowQuests(Session& s) {
                                              Tabs(s.player->holdings), Quests(*s.player, 1)});
 }
 
-void OpenQuests(Desk& desk) {
-    Serve<S_00_REQ_QUESTLIST01>(desk, [](Session& s, const auto&) { ShowQuests(s); });
-    Serve<S_00_REQ_QUESTTAB01>(desk, [](Session& s, const auto& request) {
+void OpenQuests(Answers& answers) {
+    answers.On<S_00_REQ_QUESTLIST01>([](Session& s, const auto&) { ShowQuests(s); });
+    answers.On<S_00_REQ_QUESTTAB01>([](Session& s, const auto& request) {
         const int tab = std::clamp<int>(request.nTABIDX, 1, 4);
         s.connection.Send(R_00_REF_QUESTLIST01{tab, Quests(*s.player, tab)});
     });
-    Serve<S_00_REQ_QUESTREWARD01>(desk, [](Session& s, const auto& request) { Claim(s, request.szQUESTCODE); });
-    Serve<S_00_REQ_ATTENDINFO01>(desk, [](Session& s, const auto&) { s.connection.Send(Attendance(*s.player, true)); });
-    Serve<S_00_REQ_ATTENDREWARD01>(desk, [](Session& s, const auto& request) {
+    answers.On<S_00_REQ_QUESTREWARD01>([](Session& s, const auto& request) { Claim(s, request.szQUESTCODE); });
+    answers.On<S_00_REQ_ATTENDINFO01>([](Session& s, const auto&) { s.connection.Send(Attendance(*s.player, true)); });
+    answers.On<S_00_REQ_ATTENDREWARD01>([](Session& s, const auto& request) {
         auto& own = s.player->holdings;
         const auto before = Attendance(*s.player, false);
         const int step = request.nSTEP;

@@ -54,29 +54,29 @@ void Move(Session& s, int type, int64_t amount) {
 
 }  // namespace
 
-void OpenSafe(Desk& desk) {
-    Serve<S_00_REQ_SAFEOPENCHECK01>(desk, [](Session& s, const auto&) {
+void OpenSafe(Answers& answers) {
+    answers.On<S_00_REQ_SAFEOPENCHECK01>([](Session& s, const auto&) {
         if (s.player->holdings.safePassword.empty())
             return s.connection.Send(R_00_SHOW_SETSAFEPASS01{Translated(
                 *s.player, "Choose a password of 6 to 12 characters for your safe. You'll need it every time.")});
         s.connection.Send(R_00_SHOW_INPUTSAFEPASS01{});
     });
-    Serve<S_00_REQ_SAFEOPEN01>(desk, [](Session& s, const auto&) {
+    answers.On<S_00_REQ_SAFEOPEN01>([](Session& s, const auto&) {
         auto safe = SafeOf<R_00_SHOW_SAFE01>(*s.player);
         safe.szSAFESESSIONID = "safe of " + s.player->id;
         s.connection.Send(safe);
     });
-    Serve<S_00_REQ_SAFESAFE01>(
-        desk, [](Session& s, const auto&) { s.connection.Send(SafeOf<R_00_REF_SAFESAFE01>(*s.player)); });
-    Serve<S_00_REQ_SAFEINOUT01>(desk, [](Session& s, const auto& request) {
+    answers.On<S_00_REQ_SAFESAFE01>(
+        [](Session& s, const auto&) { s.connection.Send(SafeOf<R_00_REF_SAFESAFE01>(*s.player)); });
+    answers.On<S_00_REQ_SAFEINOUT01>([](Session& s, const auto& request) {
         if (request.szSAFESESSIONID == "safe of " + s.player->id)
             Move(s, request.nMOVETYPE, request.nMOVEMONEY_H * st00_INT64::kUnit + request.nMOVEMONEY_L);
     });
-    Serve<S_00_REQ_SAFEHISTORY01>(desk, [](Session& s, const auto&) {
+    answers.On<S_00_REQ_SAFEHISTORY01>([](Session& s, const auto&) {
         const auto& own = s.player->holdings;
         s.connection.Send(R_00_REF_SAFEHISTORY01{0, LastPage(own, 0), Page(own, 0)});
     });
-    Serve<S_00_REQ_SAFEHISTORYMORE01>(desk, [](Session& s, const auto& request) {
+    answers.On<S_00_REQ_SAFEHISTORYMORE01>([](Session& s, const auto& request) {
         const auto& own = s.player->holdings;
         auto page = Page(own, request.nREQPAGE);
         for (auto& move : page) move.nMOVETYPE = move.nMOVETYPE == 2 ? 1 : move.nMOVETYPE.value;

@@ -28,20 +28,14 @@ R_00_REF_PHOTOSTATE01 PhotoState(PracticeServer& server, Player& player) {
 
 }  // namespace
 
-const Answers& ServiceAnswers() {
-    static const Answers all = [] {
-        Answers answers;
-        answers.On<S_00_REQ_SAVEINAPPLOG01>([](PracticeServer& server, Session& s, const auto&) {
-            if (!server.Granted("no purchase log")) s.connection.Send(R_00_SUCC_SAVEINAPPLOG01{});
-        });
-        answers.On<S_00_REQ_IABCONSUMEORDER01>([](PracticeServer& server, Session& s, const auto& request) {
-            s.connection.Send(Credited(server, request));
-        });
-        answers.On<S_00_REQ_PHOTOSTATE01>([](PracticeServer& server, Session& s, const auto&) {
-            s.connection.Send(PhotoState(server, *s.player));
-            s.connection.Send(OwnInfo(*s.player));
-        });
-        return answers;
-    }();
-    return all;
+void AddServices(Answers& answers) {
+    answers.On<S_00_REQ_SAVEINAPPLOG01>([](PracticeServer& server, Session& s, const auto&) {
+        if (!server.Granted("no purchase log")) s.connection.Send(R_00_SUCC_SAVEINAPPLOG01{});
+    });
+    answers.On<S_00_REQ_IABCONSUMEORDER01>(
+        [](PracticeServer& server, Session& s, const auto& request) { s.connection.Send(Credited(server, request)); });
+    answers.On<S_00_REQ_PHOTOSTATE01>([](PracticeServer& server, Session& s, const auto&) {
+        s.connection.Send(PhotoState(server, *s.player));
+        s.connection.Send(OwnInfo(*s.player));
+    });
 }

@@ -55,8 +55,8 @@ int64_t GoldForMoney(const Player& player, const std::string& item) {
     return 0;
 }
 
-void OpenShop(Desk& desk) {
-    Serve<S_00_REQ_SHOPINFO01>(desk, [](Session& s, const auto&) {
+void OpenShop(Answers& answers) {
+    answers.On<S_00_REQ_SHOPINFO01>([](Session& s, const auto&) {
         const auto own = OwnInfo(*s.player);
         s.connection.Send(R_00_SHOW_SHOP02{
             .nGAMEMONEY_H = own.nMYMONEY_H,
@@ -66,10 +66,9 @@ void OpenShop(Desk& desk) {
             .lSHOPBTNS = {{1, SHOPTAB::PEMBER, "Pember"}, {1, SHOPTAB::STORE, Translated(*s.player, "Cash")}}});
         s.connection.Send(GoodsFor(true));
     });
-    Serve<S_00_REQ_GOODSLIST01>(desk, [](Session& s, const auto& request) {
-        s.connection.Send(GoodsFor(request.nGOODSTYPE == SHOPTAB::PEMBER));
-    });
-    Serve<S_00_REQ_MYFEEBUYINFO01>(desk, [](Session& s, const auto&) {
+    answers.On<S_00_REQ_GOODSLIST01>(
+        [](Session& s, const auto& request) { s.connection.Send(GoodsFor(request.nGOODSTYPE == SHOPTAB::PEMBER)); });
+    answers.On<S_00_REQ_MYFEEBUYINFO01>([](Session& s, const auto&) {
         const auto own = OwnInfo(*s.player);
         const auto saved = SavedGold(*s.player);
         const st00_INT64 bonus = GoldForMoney(*s.player, "piggy");

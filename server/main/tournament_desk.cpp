@@ -62,12 +62,12 @@ void TellTournaments(const PracticeServer& server, Connection& client) {
     client.Send(R_00_REF_DEATHMATCHBTN01{.nBTNSTATE = 1, .nEND_SEC = server.tournaments.Left()});
 }
 
-void OpenTournaments(Desk& desk) {
-    desk.On<S_00_REQ_DEATHMATCH01>([](PracticeServer& server, Session& s, const auto&) {
+void OpenTournaments(Answers& answers) {
+    answers.On<S_00_REQ_DEATHMATCH01>([](PracticeServer& server, Session& s, const auto&) {
         s.connection.Send(Crowds(server.tournaments));
         s.connection.Send(R_00_SHOW_DMMATCHLIST01{Matches(server.tournaments, s.player->CurrentTournament())});
     });
-    desk.On<S_00_REQ_REF_DEATHMATCH01>([](PracticeServer& server, Session& s, const auto& request) {
+    answers.On<S_00_REQ_REF_DEATHMATCH01>([](PracticeServer& server, Session& s, const auto& request) {
         if (request.nBTNSTATE == 1) return TellTournaments(server, s.connection);
         R_00_REF_DMMATCHLIST01 news{Matches(server.tournaments, s.player->CurrentTournament())};
         if (server.Granted("tournaments closed")) news.lMATCHLIST.clear();

@@ -17,12 +17,6 @@ GRADE_POINT_05 GradeOfSpecial(int code) {
     return code == 1 ? SPECIAL_ST13 : code == 3 ? SPECIAL_FLUSH3 : code == 4 ? SPECIAL_ST3 : SPECIAL_PAIR6;
 }
 
-List<st36_BCARD> OnWire(std::span<const int> cards) {
-    List<st36_BCARD> all;
-    for (const int card : cards) all.push_back(BoardCard(card));
-    return all;
-}
-
 int64_t Sum(const std::vector<int64_t>& won) { return std::accumulate(won.begin(), won.end(), int64_t{0}); }
 
 }  // namespace
@@ -73,7 +67,7 @@ R_36_RESULTPART SusunShowdown::Tell(int part, const Won& won) const {
     for (int seat = 0; seat < seats; ++seat) {
         if ((part == 0) != (hand_.SpecialOf(seat) != 0)) continue;
         const std::span<const int> cards = part ? hand_.Line(seat, part - 1) : std::span<const int>(hand_.hands[seat]);
-        told.lCARDS.push_back({.stUSER = players[seat].user, .lCARDS = OnWire(cards)});
+        told.lCARDS.push_back({.stUSER = players[seat].user, .lCARDS = BoardCards(cards)});
     }
     if (part == 0 && told.lCARDS.empty()) return told;
     for (int viewer = 0; viewer < seats; ++viewer) {

@@ -14,12 +14,6 @@ using Cards = SusunHand::Cards;
 // Milliseconds that the table waits for effects of the client.
 constexpr int kDeal = 3400, kReveal = 700, kSpecial = 7800;
 
-List<st36_BCARD> OnWire(const Cards& cards) {
-    List<st36_BCARD> all;
-    for (const int card : cards) all.push_back(BoardCard(card));
-    return all;
-}
-
 // Returns the cards as `Arrange` does, but with the middle line and the back line swapped.
 Cards Fouled(Cards cards) {
     cards = Arrange(cards);
@@ -90,7 +84,7 @@ void SusunTable36::SendAway() {
 }
 
 void SusunTable36::SendArrangement() {
-    const R_36_AUTOJOKBO arranged{.stUSER = User(ownSeat_), .lLINE1 = OnWire(Arrange(hand_->hands[ownSeat_]))};
+    const R_36_AUTOJOKBO arranged{.stUSER = User(ownSeat_), .lLINE1 = BoardCards(Arrange(hand_->hands[ownSeat_]))};
     Send(arranged);
     if (server_.Granted("auto twice")) Send(arranged);
 }
@@ -116,7 +110,7 @@ void SusunTable36::SendState() {
         user.nISPLAYER = USERSTATE::US_PLAY;
         user.nSET = hand_->set[seat] ? 1 : 0;
         user.nMAUBINH = step_ >= IS_MAUBINH && hand_->SpecialOf(seat);
-        user.lCARDS = OnWire(hand_->hands[seat]);
+        user.lCARDS = BoardCards(hand_->hands[seat]);
         for (int slot = seat == ownSeat_ || user.nMAUBINH ? kSlots : shown; slot < kSlots; ++slot)
             user.lCARDS[slot].stINFO = {kFaceDown, kFaceDown};
     }
@@ -180,7 +174,7 @@ asio::awaitable<void> SusunTable36::Deal() {
     for (int seat = 0; seat < Seats(); ++seat) {
         auto& share = deal.lUSERS.emplace_back();
         share.stUSER = User(seat);
-        share.lCARDS = seat == ownSeat_ ? OnWire(hand_->hands[seat]) : List<st36_BCARD>(kSlots);
+        share.lCARDS = seat == ownSeat_ ? BoardCards(hand_->hands[seat]) : List<st36_BCARD>(kSlots);
     }
     Send(deal);
     co_await Pause(kDeal);
@@ -222,7 +216,7 @@ asio::awaitable<void> SusunTable36::Reveal() {
     step_ = IS_CARDINFO;
     SendStep(IS_CARDINFO);
     if (!showdown_) co_await AwaitCards();
-    Send(R_36_CARDINFO{.lCARD = OnWire(hand_->hands[ownSeat_]), .nSETFAILED = hand_->IsFouled(ownSeat_)});
+    Send(R_36_CARDINFO{.lCARD = BoardCards(hand_->hands[ownSeat_]), .nSETFAILED = hand_->IsFouled(ownSeat_)});
     co_await Pause(kReveal);
 }
 

@@ -6,7 +6,7 @@
 Routine RollMoney(std::function<void(int64_t)> show, int64_t from, int64_t to, TimeContainer time) {
     constexpr int64_t kGold = 100;
     const int64_t step = from % kGold == 0 && to % kGold == 0 ? kGold : 1;
-    co_await Over(time, time->time, [&](float share) { show(Mix(from, to, share) / step * step); });
+    co_await Over(time, [&](float share) { show(Mix(from, to, share) / step * step); });
 }
 
 Routine RollMoney(Ref<Label> label, int64_t from, int64_t to, TimeContainer time) {

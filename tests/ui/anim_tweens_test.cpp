@@ -198,8 +198,8 @@ struct TweensTest : AnimStage {
     Routine Row() {
         const GroupTimers timer("row");
         for (int i = 0; i < 6; ++i) {
-            co_await Delay(timer(0.1f), 0.1f);
-            co_await Delay(timer(0), 0);
+            co_await Delay(timer(0.1f));
+            co_await Delay(timer(0));
             ++calls;
         }
     }

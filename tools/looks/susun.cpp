@@ -130,7 +130,7 @@ void WatchingScoop(Driver& driver) {
     for (int serial = 1; serial < 4; ++serial) {
         hands.push_back(Deck(kHands[serial]));
         players.push_back({{serial, kNames[serial]}, MoneyOf(serial).stHAVEMONEY});
-        state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = Wire(hands.back())});
+        state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = BoardCards(hands.back())});
     }
     Tell(state);
     const SusunHand hand(hands);

@@ -36,7 +36,7 @@ void PiggyBank::Show(const R_00_REF_MYFEEINFO01& record) {
 
     const double fill = most > 0 ? static_cast<double>(now) / static_cast<double>(most) : 0;
     m_sprSaveProgress->SetValue(fill > 0 && fill < kSmallestFill ? kSmallestFill : static_cast<float>(fill));
-    CancelLater("FirstAniSaveMoney");
+    CancelLater(CALLED(FirstAniSaveMoney));
     moving_.Stop();
     m_sprPiggy->SetSprite("PIGGY_1");
     if (fill >= 1) {

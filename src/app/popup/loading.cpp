@@ -22,7 +22,7 @@ void PANEL_Loading::OnStart() {
 }
 
 void PANEL_Loading::EnableShow(LOADING_TYPE type, bool bShow, const Words& strMessage) {
-    CancelLater("StopLoading");
+    CancelLater(CALLED(StopLoading));
     actionType = type;
     _fFrameTick = 0;
     EnableWindow(bShow);
@@ -69,7 +69,7 @@ void PANEL_Loading::EnableShowWithReturnFunc(LOADING_TYPE type, Call returnFunc,
 
 void PANEL_Loading::AutoHide(float fHideTime) {
     if (!_bIsActive) return;
-    CancelLater("StopLoading");
+    CancelLater(CALLED(StopLoading));
     Later(fHideTime, CALL(StopLoading));
     if (!m_lbMsg->Enabled()) return;
     m_sprCircle->SetEnabled(false);

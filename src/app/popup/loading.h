@@ -27,7 +27,7 @@ public:
     void StopLoading() { EnableShow(LOADING_TYPE::LOADING, false); }
     // Hides the window after so many seconds, unless it is shown again meanwhile.
     void AutoHide(float fHideTime);
-    bool HasLastWord() const { return m_lbMsg->Enabled() && IsWaiting("StopLoading"); }
+    bool HasLastWord() const { return m_lbMsg->Enabled() && IsWaiting(CALLED(StopLoading)); }
     void SetMessage(const Words& strMessage);
     bool IsLoadingActive() const { return _bIsActive; }
     void PauseLoading() { Pause(true); }

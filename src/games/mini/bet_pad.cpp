@@ -71,7 +71,7 @@ void BetPad::Slide(bool open) {
     if (object->Above<Panel>()->Shown()) AudioClip::PlayOnce("CardSlide", Button::soundVolume * 0.5f);
     drawer_->SetActive(true);
     place_->SetEnabled(true);
-    CancelLater("ReleasePlace");
+    CancelLater(CALLED(ReleasePlace));
     moving_.Kill();
     moving_ = Tween::Move(drawer_.get(), open ? Vec2{} : kClosed, kSeconds);
     if (!open) moving_.End([this] { PutAway(); });

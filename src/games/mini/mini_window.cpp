@@ -128,7 +128,7 @@ void MiniWindow::CloseWindow() {
 void MiniWindow::HoldLateTaps() {
     lateTap_->SetLocalScale(object->LocalScale());
     lateTap_->SetActive(true);
-    CancelLater("ReleaseLateTap");
+    CancelLater(CALLED(ReleaseLateTap));
     Later(0.5f, CALL(ReleaseLateTap));
 }
 

@@ -6,6 +6,7 @@
 #include "net/link/crypt_aes.h"
 #include "net/link/server_link.h"
 #include "net/link/socket_hooks.h"
+#include "protocol/main/pk.h"
 #include "protocol/wire/wire.h"
 
 // The static variable must be created after the threads that links run on, so that it is destroyed before them.
@@ -112,8 +113,9 @@ void GameSocket::SendDelayPacket() {
 
 // A replay needs the main server's messages about the player and the room.
 void GameSocket::Record(int id, const ByteBuffer& body) {
-    constexpr int kMainMyInfo = 12, kGameChannel = 131;
-    if (id == kMainMyInfo || id == kGameChannel) SocketHooks::recordMainPacket(id, body);
+    const PK message{id};
+    if (message == PK::R_00_REF_MAINMYINFO01 || message == PK::R_00_RECON_GAMECHANNEL01)
+        SocketHooks::recordMainPacket(id, body);
 }
 
 void SubGameSocket::End() {

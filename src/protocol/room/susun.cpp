@@ -5,6 +5,12 @@ st36_BCARD BoardCard(int value) {
     return {.stINFO = CardOf(jackpotAce ? (value - 55) * 13 + 1 : value), .nJOKBO = 1};
 }
 
+List<st36_BCARD> BoardCards(std::span<const int> values) {
+    List<st36_BCARD> cards;
+    for (const int value : values) cards.push_back(BoardCard(value));
+    return cards;
+}
+
 List<st36_BCARD> ArrangedCards(const R_36_AUTOJOKBO& message) {
     List<st36_BCARD> cards = message.lLINE1;
     cards.insert(cards.end(), message.lLINE2.begin(), message.lLINE2.end());

@@ -4,10 +4,9 @@
 
 // Calls `show` in each frame, beginning with this one, with the share of the time that has passed, and at last with 1.
 template <class Show>
-Routine Over(TimeContainer t, float seconds, Show show) {
+Routine Over(TimeContainer t, Show show) {
     while (true) {
-        if (!t.Done()) t->t += seconds > 0 ? Clock::Step() / seconds : 1;
-        show(t.Done() ? 1.f : t->t);
+        show(t.Done() ? 1 : t.Step());
         if (t.Done()) break;
         co_await NextFrame();
     }
@@ -16,10 +15,10 @@ Routine Over(TimeContainer t, float seconds, Show show) {
 
 // Waits for this time; 0 takes no frame. If the current frame is already as long, waits for the next one, so that a
 // long frame ends only one of several waits in a row.
-inline Routine Delay(TimeContainer t, float seconds) {
-    if (seconds > 0 && !t.Done()) {
-        const bool atOnce = Clock::Step() >= seconds;
-        co_await Over(t, seconds, [](float) {});
+inline Routine Delay(TimeContainer t) {
+    if (!t.Done()) {
+        const bool atOnce = Clock::Step() >= t->time;
+        co_await Over(t, [](float) {});
         if (atOnce) co_await NextFrame();
     }
     t.Complete();

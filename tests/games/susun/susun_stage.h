@@ -15,12 +15,6 @@ constexpr const char* kNames[] = {"Ana", "Budi", "Citra", "Dewi"};
 constexpr const char* kHands[] = {"KS QS JS 10S 9S 7D 7C 5D 5C 3C AC AH 2C", "8D 8C 8H KD KC 6D 7H 8S 9D 10C 2D 2H JC",
                                   "QD QC QH 4D 4C 3D 3H JD JH 6S AD 9C 6H", "10D 10H 5S 5H KH 4S 4H AS 9H 7S 6C 3S 2S"};
 
-inline List<st36_BCARD> Wire(const std::vector<int>& cards) {
-    List<st36_BCARD> all;
-    for (const int card : cards) all.push_back(BoardCard(card));
-    return all;
-}
-
 // Opens the table below `root`. It is ready for messages only after its first frame.
 inline void Open(Object* root, int players = 4, int own = 0) {
     cGlobalInfos::SetGameCode("36");
@@ -53,8 +47,8 @@ inline void Step(GAME_STEP_05 step) { Tell(R_36_GAMESTEP{.nSTEP = step}); }
 inline void Deal(const std::vector<int>& own) {
     R_36_DIVIDE deal{.nSTEP = GAME_STEP_05::IS_DIVIDE};
     for (int serial = 0; serial < Susun().nMaxPeople; ++serial)
-        deal.lUSERS.push_back(
-            {.stUSER = {serial, ""}, .lCARDS = serial == Susun().nMySerial ? Wire(own) : List<st36_BCARD>(kSlots)});
+        deal.lUSERS.push_back({.stUSER = {serial, ""},
+                               .lCARDS = serial == Susun().nMySerial ? BoardCards(own) : List<st36_BCARD>(kSlots)});
     Tell(deal);
 }
 inline void Deal(const char* own = kHands[0]) { Deal(Deck(own)); }
@@ -64,7 +58,7 @@ inline void Make(int ms = 40'000) {
     Step(GAME_STEP_05::IS_MAKE_WAIT);
 }
 
-inline void Reveal() { Tell(R_36_CARDINFO{.lCARD = Wire(CardManager_05::Instance->Own())}); }
+inline void Reveal() { Tell(R_36_CARDINFO{.lCARD = BoardCards(CardManager_05::Instance->Own())}); }
 
 // A hand with arranged cards, and its showdown.
 struct Compared {

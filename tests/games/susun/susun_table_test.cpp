@@ -198,7 +198,7 @@ TEST_F(SusunTable36, SwapsAfterTheTimeIsUpChangeNoMark) {
 TEST_F(SusunTable36, ServersArrangementIsIgnoredWithoutAutoPlay) {
     Arranging(kOrdered);
     const auto own = Cards().Own();
-    Tell(R_36_AUTOJOKBO{.lLINE1 = Wire({own.rbegin(), own.rend()})});
+    Tell(R_36_AUTOJOKBO{.lLINE1 = BoardCards(std::vector(own.rbegin(), own.rend()))});
     Run(0.5);
     EXPECT_EQ(Cards().Own(), own);
 }
@@ -217,7 +217,7 @@ TEST_F(SusunTable36, TheServersArrangementIsDoneBeforeTheTimeIsUp) {
     const auto autoOn = [] { Tell(R_AUTOSET<36>{.nISAUTO = 1}); };
     auto wanted = Deck(kOrdered);
     std::ranges::rotate(wanted, wanted.begin() + 1);
-    const auto cards = [&] { Tell(R_36_AUTOJOKBO{.lLINE1 = Wire(wanted)}); };
+    const auto cards = [&] { Tell(R_36_AUTOJOKBO{.lLINE1 = BoardCards(wanted)}); };
     const std::pair<const char*, std::vector<std::function<void()>>> cases[] = {
         {"auto play and the cards come late", {time, rest, autoOn, cards}},
         {"the cards before auto play", {time, cards, autoOn}},
@@ -351,7 +351,7 @@ TEST_F(SusunTable36, JoiningDuringAScoopShowsTheTotals) {
         Compared all;
         R_36_GAMESTATE state{.nSTEP = GAME_STEP_05::IS_RESULT_ALLKILL};
         for (int serial = back ? 0 : 1; serial < 4; ++serial)
-            state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = Wire(all.hand.hands[serial])});
+            state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = BoardCards(all.hand.hands[serial])});
         Tell(state);
         for (int part = 1; part <= kLines; ++part) all.showdown.Line(part);
         auto scoops = all.showdown.Scoops();
@@ -431,7 +431,7 @@ TEST_F(SusunTable36, ReconnectingMidShowdownRestoresItsResults) {
     R_36_GAMESTATE state{.nSTEP = GAME_STEP_05::IS_RESULT_1};
     for (int serial = 0; serial < 4; ++serial)
         state.lUSERSTATE.push_back(
-            {.stUSER = {serial, ""}, .lCARDS = serial ? List<st36_BCARD>(kSlots) : Wire(hands[0])});
+            {.stUSER = {serial, ""}, .lCARDS = serial ? List<st36_BCARD>(kSlots) : BoardCards(hands[0])});
     Tell(state);
     Tell(part);
     Run(1);
@@ -462,7 +462,7 @@ TEST_F(SusunTable36, ReconnectingShowsTheNextLineDespiteASpecialHand) {
         Compared all;
         R_36_GAMESTATE state{.nSTEP = step};
         for (int serial = 0; serial < 4; ++serial)
-            state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = Wire(all.hand.hands[serial])});
+            state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = BoardCards(all.hand.hands[serial])});
         Tell(state);
         for (const int part : {std::max(next - 1, 1), next}) {
             auto line = all.showdown.Line(part);
@@ -499,7 +499,7 @@ TEST_F(SusunTable36, ReconnectingWhileArrangingKeepsOtherCardsFaceDown) {
     Open(4);
     R_36_GAMESTATE state{.nSTEP = GAME_STEP_05::IS_MAKE_WAIT, .nTIME = 20'000};
     for (int serial = 0; serial < 4; ++serial)
-        state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = Wire(Compared::Usual()[serial])});
+        state.lUSERSTATE.push_back({.stUSER = {serial, ""}, .lCARDS = BoardCards(Compared::Usual()[serial])});
     Tell(state);
     Run(0.1);
     for (int serial = 0; serial < 4; ++serial) EXPECT_EQ(Cards().At(serial, 0).nCardValue == kFaceDown, serial > 0);

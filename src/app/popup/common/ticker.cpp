@@ -53,7 +53,7 @@ void Ticker::ShowAnswer(std::string msg, float fPauseTime) {
     const auto old = std::ranges::find(_listScollMessage, true, &stSCROLLMESSAGE_INFO::_bAnswer);
     const bool shown = old != _listScollMessage.end() && old->_strMessage == _stPlayNowInfo._strMessage;
     if (old != _listScollMessage.end()) _listScollMessage.erase(old);
-    if (shown) CancelLater("OnPauseTimeIsUp");
+    if (shown) CancelLater(CALLED(OnPauseTimeIsUp));
     _listScollMessage.push_front({._fPauseTime = fPauseTime, ._strMessage = std::move(msg), ._bAnswer = true});
     if (shown || _listScollMessage.size() == 1) ShowNext();
 }
@@ -79,8 +79,8 @@ void Ticker::Disconnect(int target) {
 }
 
 void Ticker::OnClose() {
-    if (!IsWaiting("OnPauseTimeIsUp")) return;
-    CancelLater("OnPauseTimeIsUp");
+    if (!IsWaiting(CALLED(OnPauseTimeIsUp))) return;
+    CancelLater(CALLED(OnPauseTimeIsUp));
     OnPauseTimeIsUp();
 }
 

@@ -67,7 +67,7 @@ void PANEL_FreeChallenger::Show(const R_00_SHOW_FREECHARGEFORM01& info) {
 void PANEL_FreeChallenger::EnableWindow(bool bIsEnable) {
     Popup::EnableWindow(bIsEnable);
     EndAnimation();
-    for (const char* late : {"StopButtonAnimation", "OnNoAnswer"}) CancelLater(late);
+    for (const char* late : {CALLED(StopButtonAnimation), CALLED(OnNoAnswer)}) CancelLater(late);
     _bChargeClose = true;
     m_btnClose->SetUsable(true);
     m_sprCoinOutput->object->SetActive(false);
@@ -133,7 +133,7 @@ void PANEL_FreeChallenger::OnStop() {
 }
 
 void PANEL_FreeChallenger::SuccessFreeChallenger(const R_00_SUCC_FREECHARGE01& success) {
-    CancelLater("OnNoAnswer");
+    CancelLater(CALLED(OnNoAnswer));
     if (object->ActiveSelf()) Start(SuccessAnimation(success.nREMAINTIME));
 }
 
@@ -159,7 +159,7 @@ Routine PANEL_FreeChallenger::MoveCoinOutput() {
 
 // Nothing was won, but the player can claim the same amount again.
 void PANEL_FreeChallenger::FailedFreeChallenger() {
-    CancelLater("OnNoAnswer");
+    CancelLater(CALLED(OnNoAnswer));
     if (!object->ActiveSelf()) return;
     _bChargeClose = true;
     PANEL_TopDepthEff::instance->LetGo();

@@ -27,11 +27,12 @@ std::string IconOf(const st00_GOODSDATA01& goods) {
     return icon;
 }
 
-void ShowGoods(Rows& rows, List<st00_GOODSDATA01>& goods, std::function<Call(const st00_GOODSDATA01&)> tap) {
+void ShowGoods(Rows& rows, List<st00_GOODSDATA01> goods, std::function<Call(const st00_GOODSDATA01&)> tap) {
     constexpr int kAcross = 4;
     constexpr float kStep = 280;
     std::ranges::stable_sort(goods, {}, Received);
-    rows.Fill((goods.size() + kAcross - 1) / kAcross, [&goods, tap = std::move(tap)](Row& row, int line) {
+    const size_t lines = (goods.size() + kAcross - 1) / kAcross;
+    rows.Fill(lines, [goods = std::move(goods), tap = std::move(tap)](Row& row, int line) {
         for (int i = line * kAcross; i < std::min<int>((line + 1) * kAcross, goods.size()); ++i) {
             const float x = (static_cast<float>(i % kAcross) - (kAcross - 1) / 2.f) * kStep;
             row.Group({x, 0})->Add<ItemSilverGold>(tap(goods[i]))->SetInfo(goods[i]);

@@ -32,9 +32,8 @@ private:
     st00_GOODSDATA01 _info;
 };
 
-// Sorts `goods` by the gold that they bring, and lists them four in a row. `tap` returns what a tap on an item does.
-// `goods` has to outlive the rows.
-void ShowGoods(Rows& rows, List<st00_GOODSDATA01>& goods, std::function<Call(const st00_GOODSDATA01&)> tap);
+// Lists the goods four in a row, sorted by the gold that they bring. `tap` returns what a tap on an item does.
+void ShowGoods(Rows& rows, List<st00_GOODSDATA01> goods, std::function<Call(const st00_GOODSDATA01&)> tap);
 constexpr float kGoodsHeight = 236;  // height of a row of goods
 
 int64_t Received(const st00_GOODSDATA01& goods);

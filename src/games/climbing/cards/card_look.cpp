@@ -88,17 +88,17 @@ Running CardLook::CardReverse(TimeContainer t) { return Start(Flip(false, t ? st
 Routine CardLook::Flip(bool open, TimeContainer t) {
     static const Curve easingInOut = Curve::Smooth();
     const auto narrow = [&](float width) { object->SetLocalScale({width, 1, 1}); };
-    co_await Over(t, t->time, [&](float share) { narrow(1 - easingInOut(share)); });
+    co_await Over(t, [&](float share) { narrow(1 - easingInOut(share)); });
     open ? CardSpriteOpen() : CardSpriteReverse();
     t.Reset();
-    co_await Over(t, t->time, [&](float share) { narrow(easingInOut(share)); });
+    co_await Over(t, [&](float share) { narrow(easingInOut(share)); });
 }
 
-Running CardLook::CardOpenDelay(float delay) { return Start(OpenLater(Timer(delay), delay)); }
+Running CardLook::CardOpenDelay(float delay) { return Start(OpenLater(Timer(delay))); }
 
-Routine CardLook::OpenLater(TimeContainer wait, float delay) {
+Routine CardLook::OpenLater(TimeContainer wait) {
     const TimeContainer flip = Timer(kFlipTime);
-    co_await Delay(wait, delay);
+    co_await Delay(wait);
     co_await CardOpen(flip);
 }
 
@@ -129,7 +129,7 @@ Running CardLook::ColorChange(PENALTY_COLOR color, TimeContainer delay, TimeCont
 }
 
 Routine CardLook::Tinge(Color color, TimeContainer delay, TimeContainer t) {
-    co_await Delay(delay, delay->time);
+    co_await Delay(delay);
     const Color from = spr->Tint();
-    co_await Over(t, t->time, [&](float share) { spr->SetTint(share < 1 ? Mix(from, color, share) : color); });
+    co_await Over(t, [&](float share) { spr->SetTint(share < 1 ? Mix(from, color, share) : color); });
 }

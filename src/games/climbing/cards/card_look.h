@@ -64,7 +64,7 @@ private:
     void HideLabels();
     Running ShowTimes(Ref<Label> label, bool on, int num, TimeContainer t);
     Routine Flip(bool open, TimeContainer t);
-    Routine OpenLater(TimeContainer wait, float delay);
+    Routine OpenLater(TimeContainer wait);
 
     CardFace face_;
     int idx_ = 0;

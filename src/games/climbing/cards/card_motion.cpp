@@ -101,7 +101,7 @@ Running CardMotion::MoveTo(Vec3 vEndPos, float fTime, CARD_STATE endState) {
 Routine CardMotion::MoveToRoutine(Vec3 to, float time, CARD_STATE endState) {
     const Vec3 from = object->LocalPosition();
     const TimeContainer t = Timer(time);
-    co_await Over(t, time, [&](float share) { object->SetLocalPosition(share < 1 ? Mix(from, to, share) : to); });
+    co_await Over(t, [&](float share) { object->SetLocalPosition(share < 1 ? Mix(from, to, share) : to); });
     cardState = endState;
 }
 
@@ -112,12 +112,12 @@ Running CardMotion::move_divide(float fTime, float fDelay, bool bCardOpen) {
 
 Routine CardMotion::DivideRoutine(float time, float delay, bool open) {
     const TimeContainer wait = Timer(delay), t = Timer(time), flip = Timer(kFlipTime);
-    co_await Delay(wait, delay);
+    co_await Delay(wait);
     Announce(CardSound::GS_CARDMOVE);
     if (object->LocalPosition() == kParked) object->SetLocalPosition({});
     SetDepth(_nLayer + 30);
     const Course course = CourseTo(vTarget, fTargetAngle, fTargetScale);
-    co_await Over(t, time, [&](float share) { Follow(course, share, share); });
+    co_await Over(t, [&](float share) { Follow(course, share, share); });
     if (open)
         if (const Running turning = CardOpen(flip)) co_await turning;
 }
@@ -125,9 +125,8 @@ Routine CardMotion::DivideRoutine(float time, float delay, bool open) {
 Running CardMotion::Move(Vec3 endPos, TimeContainer t) { return Travel(MoveRoutine(endPos, std::move(t))); }
 
 Routine CardMotion::MoveRoutine(Vec3 to, TimeContainer t) {
-    co_await Over(t, t->time, [&](float share) {
-        object->SetLocalPosition(share < 1 ? Mix(object->LocalPosition(), to, share) : to);
-    });
+    co_await Over(
+        t, [&](float share) { object->SetLocalPosition(share < 1 ? Mix(object->LocalPosition(), to, share) : to); });
 }
 
 Running CardMotion::moveScale(Vec3 endPos, float rotateAngle, float targetScale, float time) {
@@ -136,7 +135,7 @@ Running CardMotion::moveScale(Vec3 endPos, float rotateAngle, float targetScale,
 
 Routine CardMotion::Glide(Vec3 to, float angle, float scale, TimeContainer t) {
     const Course course = CourseTo(to, angle, scale);
-    co_await Over(t, t->time, [&](float share) { Follow(course, share, share); });
+    co_await Over(t, [&](float share) { Follow(course, share, share); });
 }
 
 Running CardMotion::GatherTarget(float time, Vec3 centerPos) { return Travel(GatherRoutine(centerPos, Timer(time))); }
@@ -157,7 +156,7 @@ Running CardMotion::ObjCircleMove(float time, Vec3 centerPos, float radius, floa
 }
 
 Routine CardMotion::Sweep(Vec3 center, float from, float to, TimeContainer t, float radius) {
-    co_await Over(t, t->time, [&](float share) {
+    co_await Over(t, [&](float share) {
         const float angle = Mix(from, to, share);
         object->SetLocalPosition(OnCircle(center, angle, radius));
         SetAngle(-angle);
@@ -190,8 +189,8 @@ Running CardMotion::movePenalty(Vec3 startPos, Vec3 endPos, float time, float de
 
 Routine CardMotion::PenaltyRoutine(Vec3 from, Vec3 to, TimeContainer wait, TimeContainer t) {
     constexpr float kDegreesPerSecond = 900, kEnd = 0.5f;
-    co_await Delay(wait, wait->time);
-    co_await Over(t, t->time, [&](float share) {
+    co_await Delay(wait);
+    co_await Over(t, [&](float share) {
         const float scale = Mix(1.f, kEnd, share);
         object->SetLocalPosition(share < 1 ? Mix(from, to, share) : to);
         object->SetLocalScale({scale, scale, 1});
@@ -222,7 +221,7 @@ Routine CardMotion::CardReg(Throw how) {
     const TimeContainer wait = Timer(how.DelayTime), up = Timer(how.cardScale), down = Timer(how.cardDown),
                         flip = Timer(kFlipTime);
     const float reach = (how.bigScale + 1) * 100;
-    co_await Delay(wait, how.DelayTime);
+    co_await Delay(wait);
 
     ChangeParent(true);
     SetDepth(how.layer - 15);
@@ -232,7 +231,7 @@ Routine CardMotion::CardReg(Throw how) {
     const Vec3 under = shadow->LocalPosition();
     const float shadowScale = shadow->LocalScale().x;
     Course course = CourseTo(how.checkPoint, 0, how.bigScale + 1.3f);
-    co_await Over(up, how.cardScale, [&](float share) {
+    co_await Over(up, [&](float share) {
         if (share >= 0.5f) SetDepth(how.layer);
         Follow(course, share, share);
         shadow->SetLocalPosition(under + Vec3{reach, -reach} * share);
@@ -242,7 +241,7 @@ Routine CardMotion::CardReg(Throw how) {
 
     Announce(how.bigScale > 0.1f ? CardSound::GS_CARDMOVE_SP : CardSound::GS_CARDMOVE);
     course = CourseTo(how.vEndPos, how.fRotate, kTableScale);
-    co_await Over(down, how.cardDown, [&](float share) {
+    co_await Over(down, [&](float share) {
         const float fallen = share * share * share;
         Follow(course, fallen, fallen);
         SetAngle(Mix(course.angle, course.toAngle, share));
@@ -274,9 +273,9 @@ Routine CardMotion::PushBack(Vec3 to, float time, float delay) {
     vTarget = to;
     fTargetAngle = stackAngle;
     const TimeContainer wait = Timer(delay), t = Timer(time);
-    co_await Delay(wait, delay);
+    co_await Delay(wait);
     const Vec3 from = object->LocalPosition();  // the last push may have been stopped halfway
     SetAngle(stackAngle);
-    co_await Over(t, time, [&](float share) { object->SetLocalPosition(share < 1 ? Mix(from, to, share) : to); });
+    co_await Over(t, [&](float share) { object->SetLocalPosition(share < 1 ? Mix(from, to, share) : to); });
     Join(Home());
 }

@@ -116,10 +116,10 @@ Routine Deck::SetDeck(float fTime, float hidedelay) {
     const auto due = [](float share, size_t steps) {
         return share < 1 ? 1 + static_cast<size_t>(share * static_cast<float>(steps)) : kCards;
     };
-    co_await Over(grow, fTime, [&](float share) {
+    co_await Over(grow, [&](float share) {
         while (shown < due(share, kCards)) ShowInDeck(shown++);
     });
-    co_await Over(wear, hidedelay * kSteps, [&](float share) {
+    co_await Over(wear, [&](float share) {
         while (gone < due(share, kSteps)) Dummy(kCards - ++gone)->Park();
     });
 }

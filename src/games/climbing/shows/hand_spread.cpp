@@ -42,7 +42,7 @@ Routine SpreadOwnHand(CardRefs hand, GroupTimers timer, SpreadPace pace) {
         turned = card->CardReverse(timer(pace.turn));
     }
     if (turned) co_await turned;
-    co_await Delay(timer(pace.rest), pace.rest);
+    co_await Delay(timer(pace.rest));
     Card& pile = SetDummyCard(*hand.front());
     pile.SetDepth(100);
     for (size_t j = 0; j < hand.size(); ++j) {
@@ -53,7 +53,7 @@ Routine SpreadOwnHand(CardRefs hand, GroupTimers timer, SpreadPace pace) {
             hand[k]->Move(placeOf(j), timer(pace.card));
         }
         pile.Move(placeOf(j), timer(pace.card));
-        co_await Delay(timer(pace.card), pace.card);
+        co_await Delay(timer(pace.card));
         Count(*hand[j], j);
     }
     pile.AlphaOnOff(false, timer(0.5f));
@@ -79,7 +79,7 @@ Routine SpreadOtherHand(CardRefs hand, int seat, GroupTimers timer, float card) 
         if (const Running opened = hand[j]->SetPos(angle, timer(card / 2), center, before)) co_await opened;
         const Vec3 at = Card::OnCircle(center, angle);
         for (size_t k = j + 1; k < hand.size(); ++k) hand[k]->set_Pos(at.x, at.y, -angle);
-        co_await Delay(timer(card / 2), card / 2);
+        co_await Delay(timer(card / 2));
         Count(*hand[j], j);
     }
 }

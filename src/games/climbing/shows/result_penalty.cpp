@@ -138,7 +138,7 @@ Routine ResultPenalty::Fly(int num, Vec3 startPos, GroupTimers timer) {
 
 Routine ResultPenalty::CountUp(int64_t to, TimeContainer time) {
     const int64_t from = penaltyNum;
-    co_await Over(time, time->time, [&](float share) { l_penalty->SetText(std::to_string(Mix(from, to, share))); });
+    co_await Over(time, [&](float share) { l_penalty->SetText(std::to_string(Mix(from, to, share))); });
     SetPenaltyNum(static_cast<int>(to));
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "games/domino/sounds.h"
+#include "games/domino/timers.h"
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
@@ -10,7 +11,6 @@
 
 namespace {
 
-constexpr const char* kTimers = "BoneArrayList";
 constexpr float kAboveMiddle = 38, kRoom = 176;  // kRoom: half of the height that the chain may take
 constexpr Vec2 kPad{1000, 372};
 
@@ -86,7 +86,7 @@ Running BoneCenterArray_37::BoneAnimation(Card_37& bone, const BoneJoin& join, W
 
 // Moves the bone that the new one has turned upright to form a corner.
 void BoneCenterArray_37::PlaceCorner() {
-    const GroupTimers timer(kTimers);
+    const GroupTimers timer(Timers_37::kBoneArrayList);
     const auto& laid = layout_.Bones();
     for (size_t i = 0; i + 1 < laid.size(); ++i) {
         const auto& view = bones_[i];
@@ -99,7 +99,7 @@ void BoneCenterArray_37::PlaceCorner() {
 }
 
 Routine BoneCenterArray_37::Fly(Ref<Card_37> bone, Way way, bool hit) {
-    const GroupTimers timer(kTimers);
+    const GroupTimers timer(Timers_37::kBoneArrayList);
     const float time = SecondsOf(EM_TIME_37::REG_BONE_MOVE_TIME);
     const LaidBone laid = layout_.Bones().back();
     m_pBonePlay->SetDepth(TableLayer::kFlyingCards);
@@ -147,7 +147,7 @@ void BoneCenterArray_37::Center(float time) {
     const Vec3 to = middle * scale + Vec2{0, kAboveMiddle};
     centering_.Stop();
     if (time > 0) {
-        const GroupTimers timer(kTimers);
+        const GroupTimers timer(Timers_37::kBoneArrayList);
         CC::Scale(m_pBonePlayLength, {scale, scale, 1}, timer(time));
         centering_ = CC::MoveLocal(m_pBonePlayLength, to, timer(time));
         return;

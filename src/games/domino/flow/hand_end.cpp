@@ -2,6 +2,7 @@
 
 #include "games/domino/hand/card_manager.h"
 #include "games/domino/sounds.h"
+#include "games/domino/timers.h"
 #include "games/domino/ui/jackpot.h"
 #include "games/table/room/hear.h"
 #include "games/table/room/packet_queue.h"
@@ -12,8 +13,6 @@
 using enum EM_TIME_37;
 
 namespace {
-constexpr const char* kTimers = "ResultList";
-
 // Returns all hands and their points, which stay bright while the win is shown.
 std::vector<Ref<Object>> AllHands() {
     std::vector<Ref<Object>> hands;
@@ -53,7 +52,7 @@ void HandEnd_37::_rec_OpenBone(const R_37_BONEOPEN& open) { PacketQueue::Instanc
 Routine HandEnd_37::cr_OpenBone(R_37_BONEOPEN open) {
     Domino().DicAnitime.Store(open.lANITIME);
     BoneCenterArray_37::Instance->HideMissions();
-    const GroupTimers timer("BoneOpenList");
+    const GroupTimers timer(Timers_37::kBoneOpenList);
     const float gap = SecondsOf(OPEN_BONE_TIME);
     for (const auto& shown : open.lBONEDATA) {
         Player_37* player = Player_37::FindBySerial(shown.stUSER.nSERIAL);
@@ -69,7 +68,7 @@ Routine HandEnd_37::cr_OpenBone(R_37_BONEOPEN open) {
             Announce(SOUNDIDX_37::E_RollingShot_Money);
             player->Start(player->score->NumberSetImage(points, true, timer(gap / 2)));
             bone->CardSpriteOpen();
-            co_await Delay(timer(gap), gap);
+            co_await Delay(timer(gap));
         }
     }
 }
@@ -80,7 +79,7 @@ void HandEnd_37::_rec_Result(const R_37_RESULT& result) { PacketQueue::Instance(
 Routine HandEnd_37::Result(R_37_RESULT result) {
     Domino().gStep = GAME_STEP_37{result.nSTEP};
     Domino().DicAnitime.Store(result.lANITIME);
-    TimeContainer::Clear("BoneOpenList");
+    TimeContainer::Clear(Timers_37::kBoneOpenList);
     Ref<Player_37> winner;
     for (const auto& entry : result.lUSER)
         if (entry.stRESULTMONEY > 0) winner = Player_37::FindBySerial(entry.stUSER.nSERIAL);
@@ -101,27 +100,27 @@ Routine HandEnd_37::Result(R_37_RESULT result) {
 }
 
 Routine HandEnd_37::WinnerResult(Ref<Player_37> winner, st37_RESULT entry, bool multiplied) {
-    const GroupTimers timer(kTimers);
+    const GroupTimers timer(Timers_37::kResultList);
     const float mission = SecondsOf(RESULT_MISSION_ANITIME), fade = SecondsOf(RESULT_MISSION_FADETIME),
                 show = SecondsOf(RESULT_MISSION_SHOWTIME);
     CC::AlphaTween(winner->score->Face(), 0, timer(mission));
     winner->ShowOutcome(entry.stRESULTMONEY);
     const float wait = multiplied ? mission + 3 * fade + 2 * show : fade + show;
-    co_await Delay(timer(wait), wait);
+    co_await Delay(timer(wait));
     winner->SetGapMoney(entry.stHAVEMONEY.stGAPMONEY);
     winner->UserMoneySet(entry.stHAVEMONEY.stHAVEMONEY);
 }
 
 Routine HandEnd_37::LoserResult(Ref<Player_37> loser, Ref<Player_37> winner, st37_RESULT entry, int multi) {
     constexpr float kUp = 50, kSmall = 0.6f;
-    const GroupTimers timer(kTimers);
+    const GroupTimers timer(Timers_37::kResultList);
     const float fade = SecondsOf(RESULT_MISSION_FADETIME);
     if (multi > 1 && winner) co_await MultiplyScore(loser, winner, multi);
     Object* score = loser->score->object;
     CC::Scale(loser->score, {kSmall, kSmall, 1}, timer(fade));
     co_await CC::MoveLocal(loser->score, score->LocalPosition() + Vec3{0, kUp}, timer(fade));
     loser->ShowOutcome(entry.stRESULTMONEY);
-    co_await Delay(timer(fade), fade);
+    co_await Delay(timer(fade));
     if (winner && entry.stRESULTMONEY < 0)
         co_await CoinFlight::Instance->CoinEff(loser->lbMoney->object->Position(), winner->lbMoney->object->Position(),
                                                10, SecondsOf(RESULT_MONEY_MOVE), 0, {});
@@ -131,7 +130,7 @@ Routine HandEnd_37::LoserResult(Ref<Player_37> loser, Ref<Player_37> winner, st3
 
 // Shows how the multiplier of the winner's heart raises the loser's points.
 Routine HandEnd_37::MultiplyScore(Ref<Player_37> loser, Ref<Player_37> winner, int multi) {
-    const GroupTimers timer(kTimers);
+    const GroupTimers timer(Timers_37::kResultList);
     const float mission = SecondsOf(RESULT_MISSION_ANITIME), fade = SecondsOf(RESULT_MISSION_FADETIME);
     const int64_t points = loser->score->LastMoney;
     if (loser->score->Face().Alpha() > 0) co_await CC::AlphaTween(loser->score->Face(), 0, timer(mission));

@@ -2,6 +2,7 @@
 
 #include "games/domino/seats/player.h"
 #include "games/domino/sounds.h"
+#include "games/domino/timers.h"
 #include "games/domino/ui/choice.h"
 #include "games/domino/ui/hud.h"
 #include "games/table/room/hear.h"
@@ -71,13 +72,13 @@ void PlayFlow_37::_rec_ChoiceResult(const R_37_CHOICERESULT& result) {
 void PlayFlow_37::_rec_DivideCard(const R_37_DIVIDE& deal) {
     Domino().gStep = GAME_STEP_37{deal.nSTEP};
     Domino().DicAnitime.Store(deal.lANITIME);
-    TimeContainer::Clear("SunChoice");
+    TimeContainer::Clear(Timers_37::kSunChoice);
     Announce(HandBegins{});
     PacketQueue::Instance()->Enqueue(Manager().Divide(deal));
 }
 
 void PlayFlow_37::_rec_SetMission(const R_37_SETMISSION& mission) {
-    TimeContainer::Clear("DivideList");
+    TimeContainer::Clear(Timers_37::kDivideList);
     PacketQueue::Instance()->Enqueue(SetMission(mission));
 }
 
@@ -116,7 +117,7 @@ Routine PlayFlow_37::BoneReg(R_37_BONEREG reg) {
     using Way = BoneCenterArray_37::Way;
     DominoState& table = Domino();
     table.DicAnitime.Store(reg.lANITIME);
-    for (const char* group : {"BoneArrayList", "MissionMove"}) TimeContainer::Clear(group);
+    for (const char* group : {Timers_37::kBoneArrayList, Timers_37::kMissionMove}) TimeContainer::Clear(group);
     for (const auto& player : Player_37::players) player->TurnPassOff();
     const BoneJoin join = UpdateChain(table.BoneRegPlaces, reg.stUPDATE_INFO);
     Player_37* player = Player_37::FindBySerial(reg.stREG.stUSER.nSERIAL);
@@ -156,7 +157,7 @@ Routine PlayFlow_37::cr_GetBoneFromDeck(R_37_GETBONEFROMDECK drawn) {
         Manager().BoneReSet();
         Domino().m_bRaycastStep = false;
     }
-    const GroupTimers timer("BoneArrayList");
+    const GroupTimers timer(Timers_37::kBoneArrayList);
     const float apart = SecondsOf(RECV_BONE_MOVE_DELAY);
     int left = std::clamp<int>(drawn.nDECKCOUNT, 0, 28) + static_cast<int>(drawn.lBONES.size());
     Running last;
@@ -165,7 +166,7 @@ Routine PlayFlow_37::cr_GetBoneFromDeck(R_37_GETBONEFROMDECK drawn) {
         if (--left >= 0) Announce(DeckCounted{left});
         last = Start(Manager().cr_DrawBone(bone, player->Seat()));
         player->ShowBoneNotice(Manager().hands[player->Seat()].size() == 1);
-        co_await Delay(timer(apart), apart);
+        co_await Delay(timer(apart));
     }
     if (last) co_await last;
 }

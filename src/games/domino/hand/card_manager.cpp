@@ -4,6 +4,7 @@
 
 #include "core/text/tables/domino.h"
 #include "games/domino/sounds.h"
+#include "games/domino/timers.h"
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
@@ -116,7 +117,7 @@ Card_37* CardManager_37::Release(int seat, const st37_BONE& bone) {
 void CardManager_37::BoneTransform(int seat, float time) {
     const Hand& hand = hands[seat];
     const float scale = BoneSizeCheck(seat, hand.size());
-    const GroupTimers timer("BoneArrayList");
+    const GroupTimers timer(Timers_37::kBoneArrayList);
     for (size_t n = 0; n < hand.size(); ++n) {
         if (hand[n] == held_) continue;
         const Vec2 slot = SeatPlaces::SlotOf(seat, n, hand.size());
@@ -163,7 +164,7 @@ Routine CardManager_37::cr_DrawBone(st37_BONE bone, int seat) {
     if (Domino().IsOwn(seat)) OpenOwn(*drawn, bone);
     const float time = SecondsOf(EM_TIME_37::RECV_BONE_MOVE);
     BoneTransform(seat, time);
-    co_await Delay(GroupTimers("BoneArrayList")(time), time);
+    co_await Delay(GroupTimers(Timers_37::kBoneArrayList)(time));
 }
 
 void CardManager_37::RegisterBoneFind(bool on) {

@@ -3,6 +3,7 @@
 
 #include "games/domino/hand/card_manager.h"
 #include "games/domino/sounds.h"
+#include "games/domino/timers.h"
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"
 #include "ui/anim/cc.h"
@@ -10,7 +11,6 @@
 
 namespace {
 
-constexpr const char* kTimers = "DivideList";
 constexpr Vec2 kBox{476, 184};
 constexpr float kBoxY = 10;
 
@@ -67,11 +67,12 @@ Routine CardManager_37::Divide(R_37_DIVIDE deal) {
     co_await BoneBoxOpen();
     co_await cr_DominoCoverOpen();
     co_await cr_BoneDivide(deal);
-    co_await CC::AlphaTween(m_sprDominoBox, 0, GroupTimers(kTimers)(SecondsOf(EM_TIME_37::SHOW_BONE_BOX)));
+    co_await CC::AlphaTween(m_sprDominoBox, 0,
+                            GroupTimers(Timers_37::kDivideList)(SecondsOf(EM_TIME_37::SHOW_BONE_BOX)));
 }
 
 Routine CardManager_37::BoneBoxOpen() {
-    const GroupTimers timer(kTimers);
+    const GroupTimers timer(Timers_37::kDivideList);
     const float show = SecondsOf(EM_TIME_37::SHOW_BONE_BOX);
     m_sprDominoBoxCover->object->SetLocalPosition({});
     CC::AlphaTween(m_sprDominoBoxCover, 0, 1, timer(show));
@@ -93,7 +94,7 @@ void CardManager_37::LayInBox() {
 }
 
 Routine CardManager_37::cr_DominoCoverOpen() {
-    const GroupTimers timer(kTimers);
+    const GroupTimers timer(Timers_37::kDivideList);
     const float open = SecondsOf(EM_TIME_37::BONE_BOX_OPEN);
     Announce(SOUNDIDX_37::E_BoxOpen);
     CC::MoveLocal(m_sprDominoBoxCover, {400, 0}, timer(open));
@@ -105,7 +106,7 @@ Routine CardManager_37::cr_DominoCoverOpen() {
 
 // Deals to one seat after the other. The remaining bones leave the box last.
 Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
-    BonePace pace({kTimers, 1}, SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE_DELAY));
+    BonePace pace({Timers_37::kDivideList, 1}, SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE_DELAY));
     Running last;
     Announce(SOUNDIDX_37::E_GameStart);
     if (const TableSeat* own = Seats::At(0)) Announce(BoneVoice{SOUNDIDX_37::M_Start, own->nSex});
@@ -138,7 +139,7 @@ Routine CardManager_37::cr_BoneDivide(R_37_DIVIDE deal) {
 }
 
 Routine CardManager_37::cr_BoneDivideMove(Ref<Card_37> bone, int seat, Vec2 slot, float scale) {
-    const GroupTimers timer(kTimers);
+    const GroupTimers timer(Timers_37::kDivideList);
     const float move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);
     CC::Scale(bone, {scale, scale, 1}, timer(move));
     co_await CC::MoveLocal(bone, slot, timer(move), Curve::Smooth());
@@ -147,7 +148,7 @@ Routine CardManager_37::cr_BoneDivideMove(Ref<Card_37> bone, int seat, Vec2 slot
 
 // Fades out a bone that wasn't dealt, on its way to the boneyard if there is one. `count` numbers these bones from 1.
 Routine CardManager_37::LeaveOver(Ref<Card_37> bone, int count) {
-    const GroupTimers timer(kTimers);
+    const GroupTimers timer(Timers_37::kDivideList);
     const float move = SecondsOf(EM_TIME_37::DIVIDE_BONE_MOVE);
     Announce(SOUNDIDX_37::E_BoneMove);
     if (HasDeck(Domino().nRULE1)) CC::Move(bone, bone->object->Position(), DeckPos(), timer(move), Curve::Smooth());

@@ -41,5 +41,5 @@ Routine NumSet_37::NumberSetImage(int64_t Num, bool Rolling, TimeContainer tc) {
         co_return;
     }
     digits_->SetAlpha(1);
-    co_await Over(tc, tc->time, [&](float share) { Show(Mix(from, Num, share)); });
+    co_await Over(tc, [&](float share) { Show(Mix(from, Num, share)); });
 }

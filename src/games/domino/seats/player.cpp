@@ -6,6 +6,7 @@
 #include "core/text/language.h"
 #include "core/text/tables/domino.h"
 #include "games/domino/sounds.h"
+#include "games/domino/timers.h"
 #include "games/table/layers.h"
 #include "games/table/seat/seats.h"
 #include "games/table/table_events.h"
@@ -162,8 +163,8 @@ void Player_37::HideHeart(float time) { CC::AlphaTween(heart_, 0, time); }
 
 // Flies the heart to this seat.
 Routine Player_37::TakeHeart(Vec3 from, int multi, float wait, float time) {
-    const GroupTimers timer("MissionMove");
-    co_await Delay(timer(wait), wait);
+    const GroupTimers timer(Timers_37::kMissionMove);
+    co_await Delay(timer(wait));
     Announce(SOUNDIDX_37::E_MovingHeart);
     CC::Scale(flyingHeart_, {0.5f, 0.5f, 1}, {1, 1, 1}, timer(time));
     co_await FlyHeart(from, HeartPos(), multi, timer(time));
@@ -181,7 +182,7 @@ Routine Player_37::FlyHeart(Vec3 from, Vec3 to, int multi, TimeContainer time) {
 }
 
 Routine Player_37::cr_MissionMove(Vec3 from, int multi, float time) {
-    const GroupTimers timer("ResultList");
+    const GroupTimers timer(Timers_37::kResultList);
     HideHeart(0);
     CC::Scale(flyingHeart_, {1, 1, 1}, {0.5f, 0.5f, 1}, timer(time));
     co_await FlyHeart(from, MultEffect->object->Position(), multi, timer(time));
@@ -207,7 +208,7 @@ Routine Player_37::ShowWords(Ref<Label> words, float time) {
     const GroupTimers timer("ShowWinner");
     words->SetAlpha(1);
     co_await CC::Scale(words, {0.4f, 0.4f, 1}, {1, 1, 1}, timer(time / 4), Curve::Smooth());
-    co_await Delay(timer(time), time);
+    co_await Delay(timer(time));
     co_await CC::AlphaTween(words, 0, timer(0.3f));
 }
 

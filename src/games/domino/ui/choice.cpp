@@ -5,13 +5,13 @@
 #include "core/text/global_functions.h"
 #include "games/domino/seats/player.h"
 #include "games/domino/sounds.h"
+#include "games/domino/timers.h"
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
 
 namespace {
 
-constexpr const char* kTimers = "SunChoice";
 constexpr float kScale = 0.72f, kRow = -30;
 constexpr Color kTaken{0.5f, 0.5f, 0.5f};
 // Where the bone picked by each seat lands, beside the player's photo.
@@ -55,7 +55,7 @@ void Panel_SunChoice_37::Open(size_t count, float time) {
     }
     m_sprChoiceText->object->SetActive(!Domino().bMiddleJoin);
     m_sprSunChoiceAlpha->object->SetActive(true);
-    CC::AlphaTween(m_sprSunChoiceAlpha, 0, 1, GroupTimers(kTimers)(time));
+    CC::AlphaTween(m_sprSunChoiceAlpha, 0, 1, GroupTimers(Timers_37::kSunChoice)(time));
 }
 
 void Panel_SunChoice_37::OnCardSelect(int bone) {
@@ -87,7 +87,7 @@ void Panel_SunChoice_37::WriteName(const Card_37& bone, const std::string& name)
 }
 
 Routine Panel_SunChoice_37::Result(int sun, Pace pace) {
-    const GroupTimers timer(kTimers);
+    const GroupTimers timer(Timers_37::kSunChoice);
     const auto picks = nChoicePlayerInfo;
     m_sprChoiceText->object->SetActive(false);
     for (const auto& name : names_) name->object->SetActive(false);
@@ -102,21 +102,21 @@ Routine Panel_SunChoice_37::Result(int sun, Pace pace) {
         if (move) co_await move;
     if (!picks.empty() && sun >= 0) {
         Player_37::players[sun]->SunPlayerEffect(pace.sun);
-        co_await Delay(timer(pace.sun), pace.sun);
+        co_await Delay(timer(pace.sun));
     }
     co_await CC::AlphaTween(m_sprSunChoiceAlpha, 0, timer(pace.show));
     m_sprSunChoiceAlpha->object->SetActive(false);
 }
 
 Routine Panel_SunChoice_37::ChoiceBoneMove(R_37_CHOICE_BONE pick, float move, float wait) {
-    const GroupTimers timer(kTimers);
+    const GroupTimers timer(Timers_37::kSunChoice);
     const auto bone = m_sprChoiceCard[pick.nCHOICE];
     bone->SetDepth(Card_37::kTop + pick.nCHOICE);
     if (const int seat = Player_37::FindIdxBySerial(pick.stUSER.nSERIAL); seat >= 0) {
         CC::Scale(bone, {0.5f, 0.5f, 1}, timer(move));
         co_await CC::MoveLocal(bone, kLands[seat], timer(move), Curve::Smooth());
     }
-    co_await Delay(timer(wait), wait);
+    co_await Delay(timer(wait));
     bone->Choose(false);
     bone->SetTint({});
     bone->Take(pick.stBONE);

@@ -6,6 +6,7 @@
 #include "core/text/tables/domino.h"
 #include "core/text/tables/holdem.h"
 #include "games/domino/sounds.h"
+#include "games/domino/timers.h"
 #include "games/table/layers.h"
 #include "games/table/tournament/death_match.h"
 #include "ui/anim/cc.h"
@@ -196,7 +197,7 @@ Routine UIManager_37::Throw(float time) {
     constexpr int kFrames = 8;
     constexpr Vec2 kFrom{-420, 260};
     int shown = -1;
-    co_await Over(GroupTimers("SetMissioneList")(time), time, [&](float share) {
+    co_await Over(GroupTimers(Timers_37::kSetMissioneList)(time), [&](float share) {
         const int frame = std::min(static_cast<int>(share * kFrames), kFrames);
         const float bounce = std::abs(std::sin(share * 9)) * (1 - share) * 160;
         m_sprDice->object->SetLocalPosition(kFrom * (1 - share) + Vec2{0, bounce});
@@ -215,17 +216,19 @@ void UIManager_37::Bounce(const Ref<Sprite>& burst) {
     CC::AlphaTween(burst, 1, 0, timer(0.5f));
 }
 
-void UIManager_37::GlowDie(float time) { CC::AlphaPingPongTween(m_sprDice9Img, 1, GroupTimers("MissionMove")(time)); }
+void UIManager_37::GlowDie(float time) {
+    CC::AlphaPingPongTween(m_sprDice9Img, 1, GroupTimers(Timers_37::kMissionMove)(time));
+}
 
 Routine UIManager_37::DiceAnimation(float delay, int number) {
     using enum EM_TIME_37;
-    const GroupTimers timer("SetMissioneList");
-    co_await Delay(timer(delay), delay);
+    const GroupTimers timer(Timers_37::kSetMissioneList);
+    co_await Delay(timer(delay));
     m_sprDice->object->SetActive(true);
     m_sprDice->object->SetLocalScale({1, 1, 1});
     co_await Throw(SecondsOf(MISSION_THROW_DICE));
     m_sprDice->SetSprite("dice_" + std::to_string(number + 10));
-    co_await Delay(timer(SecondsOf(MISSION_SHOW_DICE)), SecondsOf(MISSION_SHOW_DICE));
+    co_await Delay(timer(SecondsOf(MISSION_SHOW_DICE)));
     Announce(SOUNDIDX_37::E_Jackpot_mark_Centermove);
     const float back = SecondsOf(MISSION_RETURN_DICE);
     CC::Rotation(m_sprDice, {}, {0, 0, 720}, timer(back));
@@ -251,7 +254,7 @@ void UIManager_37::SidePopupOff() {
 Routine UIManager_37::EarthQuake() {
     constexpr float kTime = 0.3f, kReach = 9;
     const Ref<Object> table = object->Parent();
-    co_await Over({"EarthQuake", kTime}, kTime, [&](float share) {
+    co_await Over({"EarthQuake", kTime}, [&](float share) {
         m_WhiteBG->SetAlpha((1 - share) * 0.8f);
         if (table) table->SetLocalPosition(Vec2{std::sin(share * 40), std::cos(share * 33)} * (kReach * (1 - share)));
     });

@@ -65,7 +65,7 @@ void CardManager_03::ThirdCardOpen(size_t idx) {
 
 void CardManager_03::StopReveal() {
     revealing_.Stop();
-    CancelLater("ThirdCardOpen");
+    CancelLater(CALLED(ThirdCardOpen));
 }
 
 void CardManager_03::SetCenterCardPos() {

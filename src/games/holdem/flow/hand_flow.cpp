@@ -164,9 +164,9 @@ void HandFlow_03::Arrive(Ref<Player_03> seat, size_t order) {
 }
 
 void HandFlow_03::FinishDeal() {
-    if (!dealing_ && !IsWaiting("Arrive")) return;
+    if (!dealing_ && !IsWaiting(CALLED(Arrive))) return;
     dealing_.Stop();
-    CancelLater("Arrive");
+    CancelLater(CALLED(Arrive));
     for (const auto& seat : Player_03::players) seat->Settle();
     Player_03* me = Player_03::Me();
     if (!me) return;
@@ -404,7 +404,7 @@ void HandFlow_03::PayOut(const R_38_RESULTINFO& result) {
 
 void HandFlow_03::Clear() {
     dealing_.Stop();
-    for (const char* late : {"Arrive", "Lose"}) CancelLater(late);
+    for (const char* late : {CALLED(Arrive), CALLED(Lose)}) CancelLater(late);
     HoldemState& table = Holdem();
     table.bResultAni = table.bPotCollect = false;
     table.l_gamePotMoney = table.l_callMoney = 0;

@@ -190,7 +190,7 @@ void Player_03::PlayerStandUp() {
 void Player_03::GameEndInit() {
     betting_.Stop();
     rolling_.Stop();
-    CancelLater("SetJokboLabel");
+    CancelLater(CALLED(SetJokboLabel));
     cards.clear();
     handText_.clear();
     bFold = bCardOpen = lifted_ = false;
@@ -256,7 +256,7 @@ void Player_03::OfferTip() {
     Announce(SidePopupOpened{});
     if (Holdem().bTournament || !Holdem().bPlayMode) return;
     tip_->object->SetActive(true);
-    CancelLater("TipBtnClose");
+    CancelLater(CALLED(TipBtnClose));
     Later(kShown, CALL(TipBtnClose));
 }
 

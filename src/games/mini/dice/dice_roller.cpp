@@ -104,7 +104,8 @@ Routine DiceRollerScript::Throw(std::array<int, 3> dice) {
     int landed = 0;
     for (tumble_.Throw(dice); !tumble_.AtRest(); co_await NextFrame()) {
         tumble_.Run(Clock::Step());
-        if (std::exchange(landed, tumble_.Landed()) < landed) onSound("DiceLand");
+        const int before = std::exchange(landed, tumble_.Landed());
+        if (before < landed) onSound("DiceLand");
     }
     picture_->Redraw();
     onRollEnd(rollingGameNum);

@@ -2,6 +2,7 @@
 
 #include "games/susun/cards/card_manager.h"
 #include "games/susun/table_sounds.h"
+#include "games/susun/timers.h"
 #include "protocol/room/susun.h"
 
 // Arranging the player's 13 cards. `Exchange` takes effect at once, so that no card gets lost or doubled.
@@ -14,12 +15,6 @@ constexpr Color kHit{0.69f, 1, 1};
 std::vector<int> Swapped(std::vector<int> cards, int a, int b) {
     std::swap(cards[a], cards[b]);
     return cards;
-}
-
-List<st36_BCARD> OnWire(const std::vector<int>& cards) {
-    List<st36_BCARD> all;
-    for (const int card : cards) all.push_back(BoardCard(card));
-    return all;
 }
 
 bool AreDealt(const std::vector<int>& cards) {
@@ -191,8 +186,8 @@ void CardManager_05::OnSeletDown() {
     const auto own = Own();
     if (!AreDealt(own)) return;
     sent_ = own;
-    TimeContainer::Clear("FakeMove");
-    S_36_SETJOKBO{.nOVER = 0, .lCARDS = OnWire(own)}.send();
+    TimeContainer::Clear(Timers_05::kFakeMove);
+    S_36_SETJOKBO{.nOVER = 0, .lCARDS = BoardCards(own)}.send();
     Announce(ArrangementSent{});
 }
 
@@ -207,5 +202,5 @@ void CardManager_05::OnConfirmed() {
 
 void CardManager_05::ResultCardinfo() const {
     const auto own = Own();
-    if (AreDealt(own)) S_36_CARDINFO{.nSTEP = static_cast<int>(Susun().gStep), .lCARD = OnWire(own)}.send();
+    if (AreDealt(own)) S_36_CARDINFO{.nSTEP = static_cast<int>(Susun().gStep), .lCARD = BoardCards(own)}.send();
 }

@@ -61,7 +61,7 @@ Running Card_05::Move(Vec2 to, float scale, TimeContainer t) {
 Routine Card_05::MoveRoutine(Vec2 to, float scale, TimeContainer t) {
     const Vec3 from = object->LocalPosition();
     const float before = object->LocalScale().y;
-    co_await Over(t, t->time, [&](float share) {
+    co_await Over(t, [&](float share) {
         const float now = Mix(before, scale, share);
         object->SetLocalPosition(Mix(from, Vec3(to), share));
         object->SetLocalScale({now, now, 1});
@@ -79,9 +79,9 @@ Routine Card_05::TurnRoutine(int card, TimeContainer half, TimeContainer otherHa
         const float scale = object->LocalScale().y;
         object->SetLocalScale({scale * share, scale, 1});
     };
-    co_await Over(half, half->time, [&](float share) { narrow(1 - share); });
+    co_await Over(half, [&](float share) { narrow(1 - share); });
     Show(card);
-    co_await Over(otherHalf, otherHalf->time, [&](float share) { narrow(share); });
+    co_await Over(otherHalf, [&](float share) { narrow(share); });
 }
 
 Running Card_05::Deal(Vec2 to, float scale, int card, GroupTimers timer) {
@@ -92,7 +92,7 @@ Running Card_05::Deal(Vec2 to, float scale, int card, GroupTimers timer) {
 Routine Card_05::DealRoutine(Vec2 to, float scale, int card, GroupTimers timer) {
     constexpr float kFlight = 0.3f, kHalfTurn = 0.2f;
     const Vec3 from = Places_05::kDeck;
-    co_await Over(timer(kFlight), kFlight, [&](float share) {
+    co_await Over(timer(kFlight), [&](float share) {
         const float now = Mix(0.35f, scale, share);
         object->SetLocalPosition(Mix(from, Vec3(to), share));
         object->SetLocalScale({now, now, 1});

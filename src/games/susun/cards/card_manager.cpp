@@ -4,6 +4,7 @@
 
 #include "engine/base/random.h"
 #include "games/susun/table_sounds.h"
+#include "games/susun/timers.h"
 #include "games/table/layers.h"
 #include "ui/anim/cc.h"
 
@@ -63,7 +64,7 @@ void CardManager_05::FaceAces(const std::array<bool, 4>& suits) {
 
 Routine CardManager_05::CardShare(std::vector<int> seats, std::vector<int> own) {
     constexpr float kRound = 0.08f, kGrows = 0.3f;
-    const GroupTimers timer("DivideList");
+    const GroupTimers timer(Timers_05::kDivideList);
     const bool told = own.size() == kSlots;
     Running last;  // the last card of the first seat, which takes longest if it is the player's own and turns over
     int dealt = 0;
@@ -75,13 +76,13 @@ Routine CardManager_05::CardShare(std::vector<int> seats, std::vector<int> own) 
             const Running flying = At(seat, slot).Deal(Places_05::Card(seat, slot), scale, card, timer);
             if (seat == seats.front()) last = flying;
         }
-        co_await Delay(timer(kRound), kRound);
+        co_await Delay(timer(kRound));
     }
     if (last) co_await last;
     if (!told) co_return;
-    co_await Delay(timer(0.4f), 0.4f);
+    co_await Delay(timer(0.4f));
     ScaleUp(timer);
-    co_await Delay(timer(kGrows), kGrows);
+    co_await Delay(timer(kGrows));
     co_await NextFrame();
     BeginArranging();
 }
@@ -139,7 +140,7 @@ void CardManager_05::FakeMoves(int seat, bool on) {
     if (seat <= 0 || seat >= Places_05::kSeats) return;
     if (fake_[seat]) {
         fake_[seat].Stop();
-        TimeContainer::Clear("FakeMove");
+        TimeContainer::Clear(Timers_05::kFakeMove);
         for (int slot = 0; slot < kSlots; ++slot)
             At(seat, slot).Place(Places_05::Card(seat, slot), Places_05::kOtherScale);
     }
@@ -154,7 +155,7 @@ Routine CardManager_05::OtherUserCardFake(int seat) {
         const int a = Random(kSlots), b = Random(kSlots);
         if (a == b) continue;
         Announce(FarSound_05{SOUNDIDX_05::GS_E_CARD});
-        const TimeContainer t("FakeMove", 0.2f), other("FakeMove", 0.2f);
+        const TimeContainer t(Timers_05::kFakeMove, 0.2f), other(Timers_05::kFakeMove, 0.2f);
         At(seat, a).Move(Places_05::Card(seat, b), Places_05::kOtherScale, t);
         co_await At(seat, b).Move(Places_05::Card(seat, a), Places_05::kOtherScale, other);
         co_await NextFrame();

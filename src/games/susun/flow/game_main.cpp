@@ -7,6 +7,7 @@
 #include "engine/base/random.h"
 #include "games/susun/flow/tournament.h"
 #include "games/susun/table_sounds.h"
+#include "games/susun/timers.h"
 #include "games/table/jackpot/aces.h"
 #include "games/table/jackpot/jackpot_plate.h"
 #include "games/table/room/packet_queue.h"
@@ -25,12 +26,6 @@ CardManager_05& Cards() { return *CardManager_05::Instance; }
 UIManager_05& Board() { return *UIManager_05::Instance; }
 Panel_Chat_05& Chat() { return static_cast<Panel_Chat_05&>(*TableChat::Instance); }
 
-std::vector<int> CodesOf(const List<st36_BCARD>& cards) {
-    std::vector<int> codes;
-    for (const st36_BCARD& card : cards) codes.push_back(CardOf(card));
-    return codes;
-}
-
 }  // namespace
 
 void GameMain_05::Build() {
@@ -46,7 +41,7 @@ void GameMain_05::Build() {
                       [this](const auto& divide) { PacketQueue::Instance()->Enqueue(rec_DivideCard(divide)); });
     Hear<R_36_CARDINFO>(m_evtFuncDic, [this](const auto& info) { PacketQueue::Instance()->Enqueue(CardInfo(info)); });
     Hear<R_36_MODSTART>(m_evtFuncDic, [this](const auto& start) {
-        TimeContainer::Clear("DivideList");  // ends a deal that is still being shown
+        TimeContainer::Clear(Timers_05::kDivideList);  // ends a deal that is still being shown
         PacketQueue::Instance()->Enqueue([=, this] { _rec_ModStart(start); });
     });
     HearInTurn(m_evtFuncDic, this, &GameMain_05::_rec_GameStat);
@@ -125,7 +120,7 @@ void GameMain_05::GameAllReset() {
     table.m_nResultNum = table.ReconnectResultcount = 0;
     table.makeEnds = SusunState::kNever;
     table.bMiddleJoin = table.recJokbo = table.MobileChat = table.bMaubinhh = table.AllPlayerFailed = false;
-    TimeContainer::Clear("ResultTime");
+    TimeContainer::Clear(Timers_05::kResultTime);
     Cards().GameAllReset();
     for (const auto& player : Player_05::players) player->Clear();
     CoinFlight::Instance->ClearCoin();
@@ -149,7 +144,7 @@ Routine GameMain_05::rec_DivideCard(R_36_DIVIDE divide) {
         if (!player || std::ranges::count(seats, player->Pos())) continue;
         player->IsPlay = true;
         seats.push_back(player->Pos());
-        if (player->IsMe()) own = InDragonOrder(CodesOf(user.lCARDS));
+        if (player->IsMe()) own = InDragonOrder(CardsOf(user.lCARDS));
     }
     Susun().MobileChat = !own.empty();
     std::ranges::sort(seats);
@@ -180,7 +175,7 @@ void GameMain_05::RunTime(int ms) {
 // During auto play, arranges the cards as the server has sent them: as slowly as a person would, if there is time.
 void GameMain_05::_rec_AutoJokbo(const R_36_AUTOJOKBO& arranged) {
     const int seconds = 26 + Random(11) + (Random(11) ? 0 : 10);
-    Cards().PlayerCardAutoSetting(CodesOf(ArrangedCards(arranged)), static_cast<float>(seconds));
+    Cards().PlayerCardAutoSetting(CardsOf(ArrangedCards(arranged)), static_cast<float>(seconds));
 }
 
 void GameMain_05::_rec_SetJockbo(const R_36_SETJOKBO& set) {
@@ -204,7 +199,7 @@ Routine GameMain_05::CardInfo(R_36_CARDINFO info) {
         Cards().FakeMoves(player->Pos(), false);
     }
     Board().StopTimer();
-    const Running shrinking = Start(Cards().PlayerCardScaleDown(InDragonOrder(CodesOf(info.lCARD))));
+    const Running shrinking = Start(Cards().PlayerCardScaleDown(InDragonOrder(CardsOf(info.lCARD))));
     Board().Refresh();  // hides the marks and buttons of the arranging
     co_await shrinking;
     Chat().EmoticonBtnSet();

@@ -22,12 +22,6 @@ int PartsShown(GAME_STEP_05 step) {
     return step < IS_STOP_WAIT ? 3 : 0;
 }
 
-std::vector<int> CodesOf(const List<st36_BCARD>& cards) {
-    std::vector<int> codes;
-    for (const st36_BCARD& card : cards) codes.push_back(CardOf(card));
-    return codes;
-}
-
 // Logs who sits at the table, and who plays there according to the server.
 void LogSeats(const R_36_GAMESTATE& state) {
     const auto add = [](const std::string& line) { Log::Instance->AddLog(Log::kReceive, line); };
@@ -80,10 +74,10 @@ void GameMain_05::BringBackSeat(const st36_STATE_PLAYER& user) {
         if (making && !set) {
             Announce(SOUNDIDX_05::GS_TIME);
             static_cast<Panel_Chat_05&>(*TableChat::Instance).EmoticonBtnSetDis();
-            return Cards().ReconnectCardSet(CodesOf(user.lCARDS));
+            return Cards().ReconnectCardSet(CardsOf(user.lCARDS));
         }
     }
     const bool hidden = making && !player->IsMe();  // other players' cards stay secret, even if the server sends them
-    Cards().PutAtSeat(player->Pos(), hidden ? std::vector<int>{} : CodesOf(user.lCARDS));
+    Cards().PutAtSeat(player->Pos(), hidden ? std::vector<int>{} : CardsOf(user.lCARDS));
     Cards().FakeMoves(player->Pos(), making && !set);
 }

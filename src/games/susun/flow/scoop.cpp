@@ -2,6 +2,7 @@
 
 #include "core/text/tables/card_table.h"
 #include "games/susun/flow/showdown.h"
+#include "games/susun/timers.h"
 #include "games/table/seat/coin_flight.h"
 
 // Scoops: a player who lost all three lines to another player pays that player once more.
@@ -53,7 +54,7 @@ void Showdown_05::Scooped(Player_05& loser, Player_05& winner) {
 void Showdown_05::ShowTotal(int serial, int64_t total) {
     const Player_05* player = Player_05::FindBySerial(serial);
     if (!player || player->total->LastMoney == total) return;
-    const GroupTimers timer("ResultTime");
+    const GroupTimers timer(Timers_05::kResultTime);
     const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW), move = scoopTimes_.Get(EM_TIME::MONEY_MOVE);
     if (Susun().bMiddleJoin || Susun().ReconnectResultcount)
         return player->total->NumberSetImageRolling(total, timer(0), timer(view));
@@ -63,7 +64,7 @@ void Showdown_05::ShowTotal(int serial, int64_t total) {
 
 // Shows the scoops that the player has won or lost.
 void Showdown_05::OwnScoops(const st36_RESULT_ALLKILL& own) {
-    const GroupTimers timer("ResultTime");
+    const GroupTimers timer(Timers_05::kResultTime);
     const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW), move = scoopTimes_.Get(EM_TIME::MONEY_MOVE);
     Player_05& me = *Player_05::players[0];
     int64_t others = 0;
@@ -88,7 +89,7 @@ void Showdown_05::OwnScoops(const st36_RESULT_ALLKILL& own) {
 
 // Shows the scoops between other players.
 void Showdown_05::OtherScoops(const List<st36_ALLKILL>& scooped) {
-    const GroupTimers timer("ResultTime");
+    const GroupTimers timer(Timers_05::kResultTime);
     const float view = scoopTimes_.Get(EM_TIME::JOKBO_VIEW);
     for (const st36_ALLKILL& user : scooped) {
         Player_05* loser = Player_05::FindBySerial(user.stUSER.nSERIAL);

@@ -4,6 +4,7 @@
 
 #include "core/text/tables/card_table.h"
 #include "engine/base/random.h"
+#include "games/susun/timers.h"
 #include "games/table/room/packet_queue.h"
 #include "games/table/seat/coin_flight.h"
 
@@ -65,7 +66,7 @@ Showdown_05::Showdown_05(PacketHandlers& handlers) {
 }
 
 void Showdown_05::_rec_ResultPart(const R_36_RESULTPART& part) {
-    TimeContainer::Clear("ResultTime");
+    TimeContainer::Clear(Timers_05::kResultTime);
     PacketQueue::Instance()->Enqueue(ResultPart(part));
 }
 
@@ -73,7 +74,7 @@ void Showdown_05::Settle(const R_36_RESULTPART& part) {
     IsBingLung(part);
     MarkSpecials(part);
     if (part.nMAUBINH > 0) Susun().bMaubinhh = true;
-    ReverseCard(part, GroupTimers("ResultTime"));
+    ReverseCard(part, GroupTimers(Timers_05::kResultTime));
     if (const auto* own = OwnInfo(part))
         for (const auto& entry : own->lWINLOSE)
             if (Player_05* player = Player_05::FindBySerial(entry.stUSER.nSERIAL)) {
@@ -103,7 +104,7 @@ Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
         co_return Settle(part);
     }
     UIManager_05& board = *UIManager_05::Instance;
-    const GroupTimers timer("ResultTime");
+    const GroupTimers timer(Timers_05::kResultTime);
     const Times times = TimesOf(part);
     board.bRoundstart = true;
     board.StopTimer();
@@ -117,7 +118,7 @@ Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
     if (part.nMAUBINH > 0 && number == 1 && !table.bMaubinhh) {
         table.bMaubinhh = true;
         co_await IsMaunbin(part, timer, times);
-        co_await Delay(timer(4.5f), 4.5f);
+        co_await Delay(timer(4.5f));
         MoveMoneyMaubin(part, timer, times);
         MoveBalances(part, timer, times);
         table.m_nResultNum = 0;  // the three lines are still to come
@@ -148,7 +149,7 @@ Routine Showdown_05::ResultPart(R_36_RESULTPART part) {
 // Stops highlighting the compared line after `seconds`, unless the next part has begun meanwhile.
 Routine Showdown_05::PutLineBack(GroupTimers timer, float seconds) {
     const int number = Susun().m_nResultNum;
-    co_await Delay(timer(seconds), seconds);
+    co_await Delay(timer(seconds));
     if (number != Susun().m_nResultNum) co_return;
     Announce(SOUNDIDX_05::GS_CARD_RESTORE);
     for (const auto& player : Player_05::players) player->ShowLine(0);
@@ -206,7 +207,7 @@ Routine Showdown_05::IsMaunbin(R_36_RESULTPART part, GroupTimers timer, Times ti
             holder->PartnerMaubinEffCreat();
             holder->label->Show(entry.nJOKBO, entry.nMULTI, timer, times.label / 4, 0);
             holder->RoundWinUser(timer, times.label, true);
-            co_await Delay(timer(times.open), times.open);
+            co_await Delay(timer(times.open));
         }
 }
 
@@ -260,7 +261,7 @@ void Showdown_05::MoveMoney(const R_36_RESULTPART& part, const GroupTimers& time
 }
 
 Routine Showdown_05::RollingSound(SOUNDIDX_05 sound, GroupTimers timer, float wait) {
-    co_await Delay(timer(wait), wait);
+    co_await Delay(timer(wait));
     Announce(sound);
 }
 

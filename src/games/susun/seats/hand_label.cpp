@@ -68,14 +68,14 @@ Routine HandLabel_05::ShowRoutine(GroupTimers timer, float fade, float hold, boo
     mJokboBG->SetAlpha(0.8f);
     if (m_objMulti->ActiveSelf()) m_objMulti->Get<ClipPlayer>()->Play("SpecialJokboDown");
     if (strong) Announce(SOUNDIDX_05::GS_SPECIAL_PEDIGREE3);
-    co_await Over(timer(fade), fade, [&](float share) { panel_->SetAlpha(share); });
+    co_await Over(timer(fade), [&](float share) { panel_->SetAlpha(share); });
     if (strong) {
         Announce(SOUNDIDX_05::GS_SPECIALGOLDEFF);
         mJokboBG->SetAlpha(0);
-        co_await Over(timer(fade), fade, [&](float share) { m_SpecialJokboBG->SetAlpha(share); });
+        co_await Over(timer(fade), [&](float share) { m_SpecialJokboBG->SetAlpha(share); });
     }
     if (hold <= 0) co_return;
-    co_await Delay(timer(hold), hold);
-    co_await Over(timer(fade), fade, [&](float share) { panel_->SetAlpha(1 - share); });
+    co_await Delay(timer(hold));
+    co_await Over(timer(fade), [&](float share) { panel_->SetAlpha(1 - share); });
     panel_->object->SetActive(false);
 }

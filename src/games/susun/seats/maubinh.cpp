@@ -24,7 +24,7 @@ void MaubinhBanner_05::Build() {
 
 void MaubinhBanner_05::Clear() {
     StopAll();
-    CancelLater("MauBinhStart");
+    CancelLater(CALLED(MauBinhStart));
     turning_.clear();
     panel_->object->SetActive(false);
 }

@@ -30,7 +30,7 @@ void NumSet_05::CoinDis(int EndPos) {
 }
 
 Routine NumSet_05::Roll(int64_t before, TimeContainer wait, TimeContainer time) {
-    co_await Delay(wait, wait->time);
+    co_await Delay(wait);
     const std::string total = TextOf(GAMELTEXTUIIDX::T_TOTAL);
     seat_->ShowOutcome(before, total);
     seat_->ShowOutcome(LastMoney, total, time->time);

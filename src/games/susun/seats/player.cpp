@@ -64,7 +64,7 @@ void Player_05::UserMoneySet(const stUSERMONEY& money, TimeContainer wait, float
 
 Routine Player_05::Roll(stUSERMONEY money, TimeContainer wait, float time) {
     const int64_t before = std::exchange(l_Money, int64_t{money.stHAVEMONEY});
-    co_await Delay(wait, wait->time);
+    co_await Delay(wait);
     if (Susun().gStep > GAME_STEP_05::IS_RESULT_3_WAIT && before != l_Money)
         Announce(SOUNDIDX_05::GS_READY_MONEY_ROLLING);
     MoneyEff(before, l_Money, time);

@@ -95,9 +95,9 @@ void Player_05::DimLine(int part, GroupTimers timer, float wait, float time) {
 }
 
 Routine Player_05::Dim(int part, GroupTimers timer, float wait, float time) {
-    co_await Delay(timer(wait), wait);
+    co_await Delay(timer(wait));
     if (part == 1) Announce(SOUNDIDX_05::GS_DEFEAT_DISPLAY);
-    co_await Over(timer(time), time, [&](float share) {
+    co_await Over(timer(time), [&](float share) {
         for (int slot = 5 * (part - 1); slot < std::min(5 * part, kSlots); ++slot)
             CardManager_05::Instance->At(_nPos, slot).SetTintColor(Mix(Color{}, kGrey, share));
     });
@@ -122,7 +122,7 @@ void Player_05::GameWinUser(float WaitTime) {
 
 // `resultNum` is the part of the showdown that the stars belong to.
 Routine Player_05::Sparkle(Ref<Particles> stars, TimeContainer wait, int resultNum) {
-    co_await Delay(wait, wait->time);
+    co_await Delay(wait);
     if (Susun().m_nResultNum == resultNum) stars->Play();
 }
 
@@ -152,7 +152,7 @@ void Player_05::PartnerMaubinEffCreat() {
 void Player_05::ChatMarkOn() {
     chatMarkAlphaCrt.Stop();
     chatMarkAlphaCrt = Start(RuvoCoroutines::AlphaOnOffLoop(sprChatMark, 0.5f, 0.5f, true, false, 5));
-    CancelLater("ChatMarkOff");
+    CancelLater(CALLED(ChatMarkOff));
     Later(3.5, CALL(ChatMarkOff));
 }
 

@@ -52,7 +52,7 @@ protected:
     }
 
     // Ends the wait for the room's answer to the player's wish to leave.
-    void LeaveAnswered() { CancelLater("DisConnectGotoLobby"); }
+    void LeaveAnswered() { CancelLater(CALLED(DisConnectGotoLobby)); }
 
     // Whether both ids are known and differ.
     static bool AreTwo(const std::string& one, const std::string& other) {

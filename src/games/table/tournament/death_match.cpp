@@ -239,7 +239,8 @@ void DeathMatch::StartDMTime() {
     digits_[1]->SetSprite("NUM_DEATH_" + std::to_string(seconds % 10));
     digits_[0]->object->SetLocalPosition(Vec2{-kDigit / 2, kDigits});
     digits_[1]->object->SetLocalPosition(Vec2{two ? kDigit / 2 : 0, kDigits});
-    if (std::exchange(_strSPName, digits_[1]->SpriteName()) != _strSPName) Play("DM_COUNT");
+    const std::string before = std::exchange(_strSPName, digits_[1]->SpriteName());
+    if (before != _strSPName) Play("DM_COUNT");
 }
 
 void DeathMatch::EndCount() {

@@ -17,6 +17,7 @@ namespace {
 using enum PENALTY_TYPE_ZIVIZED;
 
 constexpr int kBadges = 6, kFullHand = 13;
+constexpr const char* kTimers = "CardOpen";  // group of all timers that open the hands
 constexpr std::array kTwos{PENALTY_NO2_S, PENALTY_NO2_C, PENALTY_NO2_D, PENALTY_NO2_H};
 // The twos and the three of spades, which multiply the count that BringBack restores: number in the deck, and
 // multiplier.
@@ -90,7 +91,7 @@ Routine HandEnd_02::OpenAll(Pace pace) {
         CardRefs& hand = player->Hand().lHand;
         if (hand.empty()) continue;
         Manager().Sort(SORT_STATE::SORT_NO, hand);
-        co_await SpreadHand(hand, player->Hand().pos, GroupTimers("CardOpen"), PaceOf(pace.card));
+        co_await SpreadHand(hand, player->Hand().pos, GroupTimers(kTimers), PaceOf(pace.card));
     }
     Board().SetPenaltyNum(0);
 }
@@ -98,7 +99,7 @@ Routine HandEnd_02::OpenAll(Pace pace) {
 Routine HandEnd_02::ShowLoser(Player_02& loser, Penalties penalties, Pace pace) {
     CardRefs& hand = loser.Hand().lHand;
     if (hand.empty()) co_return;
-    const GroupTimers timer("CardOpen");
+    const GroupTimers timer(kTimers);
     Manager().Sort(SORT_STATE::SORT_NO, hand);
     co_await SpreadHand(hand, loser.Hand().pos, timer, PaceOf(pace.card));
     for (const auto& penalty : penalties)
@@ -111,7 +112,7 @@ Routine HandEnd_02::ShowLoser(Player_02& loser, Penalties penalties, Pace pace) 
 }
 
 Routine HandEnd_02::AtLeast(float seconds, Running show) {
-    const Running pause = CC::Wait(this, GroupTimers("CardOpen")(seconds));
+    const Running pause = CC::Wait(this, GroupTimers(kTimers)(seconds));
     if (show) co_await show;
     if (pause) co_await pause;
 }
@@ -123,13 +124,13 @@ Running HandEnd_02::ShowTwo(Player_02& loser, int idx, int times) {
         Board().SetPenaltyNum(Board().penaltyNum * times);
         return {};
     }
-    const GroupTimers timer("CardOpen");
+    const GroupTimers timer(kTimers);
     MarkHeld(*card, loser.Hand().pos, times, timer, 0.3f);
     return Board().Set2CardPenalty(loser.Hand().pos, *card, timer(1), times);
 }
 
 Routine HandEnd_02::ShowMission(Player_02& winner, Penalties penalties, Pace pace) {
-    const GroupTimers timer("CardOpen");
+    const GroupTimers timer(kTimers);
     const int seat = winner.Hand().pos;
     for (const auto& penalty : penalties) {
         if (PENALTY_TYPE_ZIVIZED{penalty.nTYPE} != MISSION_SUCCESS || penalty.nMULT < 2) continue;
@@ -148,7 +149,7 @@ void HandEnd_02::BringBack() {
         const auto held = std::ranges::find_if(hand, [&](const auto& card) { return card->Face().Index() == idx; });
         if (held == hand.end()) continue;
         count *= times;
-        MarkHeld(**held, loser.Hand().pos, times, GroupTimers("CardOpen"), 0);
+        MarkHeld(**held, loser.Hand().pos, times, GroupTimers(kTimers), 0);
     }
     Board().SetPenaltyNum(static_cast<int>(count));
     if (!paid_) Board().ResultNumSet(Table().stAnte * count, 0, 0);
@@ -181,7 +182,7 @@ Routine HandEnd_02::CountHand(Ref<Player_02> player) {
     constexpr float kEachCard = 0.25f;
     CardRefs& hand = player->Hand().lHand;
     if (hand.empty()) co_return;
-    const GroupTimers timer("CardOpen");
+    const GroupTimers timer(kTimers);
     Manager().Sort(SORT_STATE::SORT_NO, hand);
     co_await SpreadHand(hand, player->Hand().pos, timer, PaceOf(kEachCard));
     Board().SetRemainCardInfo();

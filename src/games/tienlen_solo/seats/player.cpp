@@ -57,8 +57,7 @@ void Player_02::SetGapMoney(int64_t gap, float time, float delay) {
 
 Routine Player_02::GapRolling(int64_t from, int64_t to, float time, float delay) {
     co_await Seconds(delay);
-    co_await Over(TimeContainer("Gap", time), time,
-                  [&](float share) { ShowGap(share < 1 ? Mix(from, to, share) : to); });
+    co_await Over(TimeContainer("Gap", time), [&](float share) { ShowGap(share < 1 ? Mix(from, to, share) : to); });
 }
 
 void Player_02::ShowGap(int64_t gap) {

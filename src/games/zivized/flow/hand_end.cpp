@@ -7,6 +7,7 @@
 #include "games/zivized/names.h"
 #include "games/zivized/seats/mission.h"
 #include "games/zivized/seats/player.h"
+#include "games/zivized/timers.h"
 #include "games/zivized/ui/card_score.h"
 #include "games/zivized/ui/pattern_chart.h"
 #include "games/zivized/ui/sound.h"
@@ -92,7 +93,7 @@ void HandEnd_01::StartGameEnd() {
 
 Routine HandEnd_01::StartCardScore() {
     constexpr float kBefore = 0.5f, kEachCard = 0.1f;
-    const GroupTimers timer("StartCardScore");
+    const GroupTimers timer(Timers_01::kStartCardScore);
     co_await CC::Wait(this, timer(kBefore));
     if (const int winner = Player_01::FindIdxBySerial(winnerData.stUSER.nSERIAL); winner >= 0)
         co_await CardScore_01::Instance->SetCardScorePenalty(winner, winnerData.nCARDSCORE, timer(kEachCard));
@@ -100,7 +101,7 @@ Routine HandEnd_01::StartCardScore() {
 }
 
 Routine HandEnd_01::Start13Card() {
-    const GroupTimers timer("Start13Card");
+    const GroupTimers timer(Timers_01::kStart13Card);
     const int loser = Player_01::FindIdxBySerial(loserData.stUSER.nSERIAL);
     if (penalty13Card && loser >= 0) {
         Player_01::players[loser]->set13Penalty(0);
@@ -110,7 +111,7 @@ Routine HandEnd_01::Start13Card() {
 }
 
 Routine HandEnd_01::StartJokbo() {
-    const GroupTimers timer("StartJokbo");
+    const GroupTimers timer(Timers_01::kStartJokbo);
     const std::vector<CardList_01> hands = Table().JPCardList;
     for (const CardList_01& hand : hands) {
         Ref<Card_01> card;
@@ -130,7 +131,7 @@ Routine HandEnd_01::StartJokbo() {
 }
 
 Routine HandEnd_01::Start2Card() {
-    const GroupTimers timer("Start2Card");
+    const GroupTimers timer(Timers_01::kStart2Card);
     const int loser = Player_01::FindIdxBySerial(loserData.stUSER.nSERIAL);
     const std::vector<Ref<Card_01>> twos = list2Card;
     for (const auto& card : twos) {
@@ -146,7 +147,7 @@ Routine HandEnd_01::Start2Card() {
 }
 
 Routine HandEnd_01::StartMission() {
-    const GroupTimers timer("StartMission");
+    const GroupTimers timer(Timers_01::kStartMission);
     const int winner = Player_01::FindIdxBySerial(winnerData.stUSER.nSERIAL),
               loser = Player_01::FindIdxBySerial(loserData.stUSER.nSERIAL);
     Mission_01& mission = *Mission_01::Instance;

@@ -6,6 +6,7 @@
 #include "games/zivized/flow/hand_end.h"
 #include "games/zivized/names.h"
 #include "games/zivized/seats/player.h"
+#include "games/zivized/timers.h"
 #include "games/zivized/ui/hud.h"
 #include "ui/anim/over.h"
 
@@ -92,7 +93,7 @@ Routine HandEnd_01::OpenDualRoutine(zivized::R_CARDOPEN<40> open) {
 // Shows and counts the cards that the duel's loser still holds.
 Routine HandEnd_01::StartHandOpen() {
     if (Table().spReg) co_return;
-    const GroupTimers timer("StartHandOpen");
+    const GroupTimers timer(Timers_01::kStartHandOpen);
     Player_01* loser = Player_01::FindBySerial(loserData.stUSER.nSERIAL);
     if (loser && !loser->winner && !loser->Hand().lHand.empty()) {
         CardRefs& hand = loser->Hand().lHand;
@@ -103,5 +104,5 @@ Routine HandEnd_01::StartHandOpen() {
         co_await SpreadHand(hand, loser->Hand().pos, timer);
     }
     const float rest = aniTime.Get(EM_TIME_01::PENALTY_DEALY);
-    co_await Delay(timer(rest), rest);
+    co_await Delay(timer(rest));
 }

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "games/zivized/flow/game_main.h"
+#include "games/zivized/timers.h"
 #include "games/zivized/ui/card_score.h"
 
 // Zivized's own part of handling the server's steps, clearing the table, and restoring it from the server's state.
@@ -18,12 +19,12 @@ struct Sequence {
     Routine (HandEnd_01::*show)();
 };
 constexpr Sequence kSequences[] = {
-    {IS_OPEN_REGCARDSCORE, IS_OPEN_REGCARDSCORE_END, "StartCardScore", &HandEnd_01::StartCardScore},
-    {IS_OPEN, IS_OPEN_END, "StartHandOpen", &HandEnd_01::StartHandOpen},
-    {IS_OPEN_PENALTY_11OVERCARD, IS_OPEN_PENALTY_11OVERCARD_END, "Start13Card", &HandEnd_01::Start13Card},
-    {IS_OPEN_PENALTY_JOKBO, IS_OPEN_PENALTY_JOKBO_END, "StartJokbo", &HandEnd_01::StartJokbo},
-    {IS_OPEN_PENALTY_2CARD, IS_OPEN_PENALTY_2CARD_END, "Start2Card", &HandEnd_01::Start2Card},
-    {IS_OPEN_PENALTY_MISSION, IS_OPEN_PENALTY_MISSION_END, "StartMission", &HandEnd_01::StartMission},
+    {IS_OPEN_REGCARDSCORE, IS_OPEN_REGCARDSCORE_END, Timers_01::kStartCardScore, &HandEnd_01::StartCardScore},
+    {IS_OPEN, IS_OPEN_END, Timers_01::kStartHandOpen, &HandEnd_01::StartHandOpen},
+    {IS_OPEN_PENALTY_11OVERCARD, IS_OPEN_PENALTY_11OVERCARD_END, Timers_01::kStart13Card, &HandEnd_01::Start13Card},
+    {IS_OPEN_PENALTY_JOKBO, IS_OPEN_PENALTY_JOKBO_END, Timers_01::kStartJokbo, &HandEnd_01::StartJokbo},
+    {IS_OPEN_PENALTY_2CARD, IS_OPEN_PENALTY_2CARD_END, Timers_01::kStart2Card, &HandEnd_01::Start2Card},
+    {IS_OPEN_PENALTY_MISSION, IS_OPEN_PENALTY_MISSION_END, Timers_01::kStartMission, &HandEnd_01::StartMission},
 };
 
 UIManager_01& Board() { return *UIManager_01::Instance; }

@@ -5,6 +5,7 @@
 #include "core/text/tables/zivized.h"
 #include "games/table/layers.h"
 #include "games/zivized/names.h"
+#include "games/zivized/timers.h"
 #include "ui/anim/cc.h"
 #include "ui/anim/over.h"
 
@@ -78,8 +79,8 @@ void CardScore_01::Clear() {
         side.lb_Scores->SetText(Plus(0));
         CC::AlphaTween(side.spr_Scores, 0, kFade);
     }
-    TimeContainer::Clear("StackScore");
-    TimeContainer::Clear("MoveScore");
+    TimeContainer::Clear(Timers_01::kStackScore);
+    TimeContainer::Clear(Timers_01::kMoveScore);
     for (Widget* part : {static_cast<Widget*>(spr_aniScore.get()), static_cast<Widget*>(lb_aniScore.get()),
                          static_cast<Widget*>(lb_aniWord.get())}) {
         part->StopAll();  // it may still be fading in
@@ -88,19 +89,19 @@ void CardScore_01::Clear() {
 }
 
 Routine CardScore_01::StackScore(Vec3 pos, int64_t startNum, int64_t endNum, float delayTime) {
-    TimeContainer::Clear("MoveScore");
-    co_await CC::Wait(this, {"StackScore", delayTime});
+    TimeContainer::Clear(Timers_01::kMoveScore);
+    co_await CC::Wait(this, {Timers_01::kStackScore, delayTime});
     lb_aniScore->SetAlpha(1);
     lb_aniWord->SetAlpha(1);
     obj_aniScore->SetLocalPosition(pos);
-    CC::AlphaTween(spr_aniScore, 1, {"StackScore", kFade});
+    CC::AlphaTween(spr_aniScore, 1, {Timers_01::kStackScore, kFade});
     ScoreOver(spr_aniScoreOver);
-    Start(RollingScore(lb_aniScore, startNum, endNum, {"StackScore", kFade}));
+    Start(RollingScore(lb_aniScore, startNum, endNum, {Timers_01::kStackScore, kFade}));
 }
 
 Routine CardScore_01::MoveScore(int idx, int added, int total, float delayTime) {
-    TimeContainer::Clear("StackScore");
-    const GroupTimers timer("MoveScore");
+    TimeContainer::Clear(Timers_01::kStackScore);
+    const GroupTimers timer(Timers_01::kMoveScore);
     co_await CC::Wait(this, timer(delayTime));
     const Side& side = Of(idx);
     flying_->SetText(Plus(added));
@@ -121,11 +122,11 @@ void CardScore_01::ScoreOver(Ref<Sprite> flash) { Start(Flash(std::move(flash), 
 
 Routine CardScore_01::Flash(Ref<Sprite> flash, TimeContainer t) {
     constexpr float kBrightest = 0.5f;
-    co_await Over(t, kFade, [&](float share) { flash->SetAlpha(kBrightest * (1 - std::abs(2 * share - 1))); });
+    co_await Over(t, [&](float share) { flash->SetAlpha(kBrightest * (1 - std::abs(2 * share - 1))); });
 }
 
 Routine CardScore_01::RollingScore(Ref<Label> label, int64_t startNum, int64_t endNum, TimeContainer t) {
-    co_await Over(t, t->time, [&](float share) { label->SetText(Plus(Mix(startNum, endNum, share))); });
+    co_await Over(t, [&](float share) { label->SetText(Plus(Mix(startNum, endNum, share))); });
 }
 
 Running CardScore_01::SetCardScorePenalty(int playerIdx, int cardScore, const TimeContainer& t) {
