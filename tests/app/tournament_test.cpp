@@ -46,7 +46,7 @@ TEST_F(TournamentTest, ButtonCopesWithNegativeAndLongTimes) {
         Tell(R_00_REF_DEATHMATCHBTN01{.nEND_SEC = hours * 3600}, 0);
         Driver{{.frame = 0.015}}.Run(6);
         EXPECT_THAT(World::First<Btn_DMAni>()->m_lbTime->PlainText(),
-                    testing::HasSubstr(fmt::format(" {}:59:5", hours - 1)));
+                    testing::ContainsRegex(fmt::format(" {}:59:5[0-5]", hours - 1)));
     }
 }
 

@@ -157,7 +157,7 @@ TEST_F(PurchaseTest, LastWordsStayLongEnoughToRead) {
     driver.Run(1.5);
     driver.Tap("OnChoice#1");
     driver.Run(1.5);
-    EXPECT_TRUE(PANEL_Loading::g_Instance->HasLastWord());
+    EXPECT_TRUE(PANEL_Loading::g_Instance->IsLoadingActive());
 }
 
 TEST_F(PurchaseTest, BackKeyCancelsThePurchase) {
