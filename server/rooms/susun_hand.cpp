@@ -42,10 +42,13 @@ void FillLines(std::span<int> cards) {
     BestFirst(cards.subspan(5));
 }
 
-// Moves the highest pair that the other two lines can spare to the front line. Never breaks up a special hand.
+// Moves a pair to the front line: the highest one without which the other cards, put into the strongest lines, are
+// still good enough. Never breaks up a special hand.
 void MovePairToFront(Cards& cards) {
     if (Judge().GetSPJokboScore(cards)) return;
-    const int needed = std::min<int>(CheckOrder(cards).ranks[kBackLine], Judge::kStraight);
+    const int back = CheckOrder(cards).ranks[kBackLine];
+    // From four of a kind on, the back line counts several times.
+    const int needed = back < Judge::kPoker ? std::min<int>(back, Judge::kStraight) : back;
     for (int score = 14; score >= 2; --score) {
         Cards other = cards;
         const auto differs = [=](int card) { return Judge::GetCardScore(card) != score; };

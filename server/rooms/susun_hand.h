@@ -36,5 +36,5 @@ std::vector<SusunHand::Cards> DealSusun(int seats, std::mt19937& random);
 // Deals as `DealSusun` does, but gives these 13 cards to `seat`.
 std::vector<SusunHand::Cards> DealSusunWith(int seats, int seat, SusunHand::Cards cards, std::mt19937& random);
 // Returns the cards arranged without a foul. The back line gets the highest rank possible, and then the middle line,
-// but the front line gets a pair if they can spare one.
+// but they give a pair that they can spare to the front line.
 SusunHand::Cards Arrange(const SusunHand::Cards& cards);

@@ -14,7 +14,7 @@ public:
     static cGameSocketProcess* GetInstance() { return _g_Instance.get(); }
     static bool GetProcessBlock() { return _bProcessBlock; }
     static void SetProcessBlock(bool bBlock) { _bProcessBlock = bBlock; }
-    // Takes the packets of a new connection. It ends if the server stays silent.
+    // Takes the packets of a new connection. The connection ends if the server stays silent.
     static void AwaitGreeting();
     static void ResetConnection();
     static bool isReadyConnection();

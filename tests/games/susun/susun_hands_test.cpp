@@ -232,6 +232,7 @@ TEST_F(SusunTables, ServerArrangesTheCardsDuringAutoPlay) {
     player.Until([&] { return player.hands > 0 && Susun().gStep == IS_STOP; });
     EXPECT_EQ(std::set<int>(player.confirmed.begin(), player.confirmed.end()), player.dealt);
     EXPECT_TRUE(CheckOrder(player.confirmed).IsInOrder());
+    player.Until([&] { return player.Purse() == Player_05::players[0]->l_Money; });
     ExpectMoney(player);
 }
 

@@ -112,6 +112,7 @@ TEST(SusunRules, FrontLineGetsTheHighestPairThatTheOthersCanSpare) {
         {"2S 9S 7S 4S 5S 3D 3C 8H 6D 8C AD QC JH", "AD 3C 3D"},
         {"KD KC QD QC 4S 5H 5C 2S 7D 8H 9C JS 3D", "8H 9C JS"},   // two pairs are needed in the back line
         {"2D 4D 6D 8D 10D 3C 5C 7C 9C JC 2H 4H 6H", "2H 4H 6H"},  // three flushes are a special hand
+        {"8S 6D 9S 10H 7D QC 3D 5D KS KC 6H KH KD", "QC 5D 6H"},  // four kings stay together
     };
     for (const auto& [cards, front] : cases) {
         const SusunHand hand({Arrange(Deck(cards))});
