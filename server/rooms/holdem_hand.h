@@ -45,7 +45,7 @@ public:
     int64_t CallOf(int chair) const { return std::min(highest_ - chairs[chair].bet, chairs[chair].stack); }
     int64_t ToCall() const { return CallOf(turn); }
     int64_t LeastRaise() const { return std::min(highest_ - chairs[turn].bet + raise_, chairs[turn].stack); }
-    // What a raise by the pot puts in: the call, and then as much as lies on the table.
+    // Returns how much a raise by the pot puts in: the call, and then as much as lies on the table.
     int64_t PotRaise() const;
     // Whether a call costs more than a quarter of the player's chips, and more than the player has already put in.
     bool IsDear(int chair) const { return CallOf(chair) > std::max(chairs[chair].stack / 4, chairs[chair].paid); }
