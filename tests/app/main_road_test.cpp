@@ -30,6 +30,15 @@ TEST_F(MainRoadTest, ALostConnectionIsTakenUpAgainOnTheMainScreen) {
     driver.Wait("m_btnGold", kPatience);
 }
 
+TEST_F(MainRoadTest, AConnectionLostDuringTheSignInIsTakenUpAgain) {
+    server.Wish("silence");
+    SignUp();
+    driver.Wait("btnOk", kPatience);
+    driver.Run(0.5);
+    driver.Tap("btnOk");
+    driver.Wait("OnQuest", kPatience);
+}
+
 // The server has forgotten the session, for example because it was restarted.
 TEST_F(MainRoadTest, UnknownSessionLeadsToTheSignIn) {
     SignUp();

@@ -6,6 +6,7 @@
 #include "core/state/scene_manager.h"
 #include "core/text/tables/app.h"
 #include "engine/scene/world.h"
+#include "net/link/socket_hooks.h"
 #include "net/session/session_requests.h"
 #include "net/session/socket_process.h"
 
@@ -59,6 +60,10 @@ void PANEL_PingDisconnect::AfterAnimation(int nValue) {
 // On the main screen and in the lobby, the request also makes the client connect and sign in again.
 void PANEL_PingDisconnect::PingReconnetYes() {
     const std::string& scene = World::CurrentScene();
+    if (scene == cGlobalInfos::GetLoginSceneName()) {
+        Withdraw();
+        return SocketHooks::fetchAddress();
+    }
     if (scene == cGlobalInfos::GetMainSceneName()) {
         Withdraw();
         return SessionRequests::req_ChangeLanguage();
