@@ -1,13 +1,14 @@
 #pragma once
 #include "server/main/answers.h"
 
-void OpenShop(Answers& answers);
-void OpenSafe(Answers& answers);
-void OpenGiftBox(Answers& answers);
-void OpenQuests(Answers& answers);
+// Handlers of the services that have a window of their own.
+void AddShop(Answers& answers);
+void AddSafe(Answers& answers);
+void AddGiftBox(Answers& answers);
+void AddQuests(Answers& answers);
 void ShowQuests(Session& session);
-void OpenFreeGold(Answers& answers);
-void OpenTournaments(Answers& answers);
+void AddFreeGold(Answers& answers);
+void AddTournaments(Answers& answers);
 // Sends the winners of past tournaments, and how long the open one can still be joined.
 void TellTournaments(const PracticeServer& server, Connection& client);
 

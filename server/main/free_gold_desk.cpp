@@ -15,7 +15,7 @@ int Wait(const Holdings& own) {
 
 }  // namespace
 
-void OpenFreeGold(Answers& answers) {
+void AddFreeGold(Answers& answers) {
     answers.On<S_00_REQ_FREECHARGEFORM01>([](Session& s, const auto&) {
         const auto& own = s.player->holdings;
         if (own.spins > 0)

@@ -43,7 +43,7 @@ R_00_GIFTHISTORY01 History(int page) {
 
 }  // namespace
 
-void OpenGiftBox(Answers& answers) {
+void AddGiftBox(Answers& answers) {
     answers.On<S_00_REQ_GIFTBOXINFO01>([](Session& s, const auto&) {
         const auto& own = s.player->holdings;
         s.connection.Send(

@@ -170,8 +170,8 @@ void MainServer::EnterTournament(Session& session, int64_t buyIn) {
 const Answers& MainServer::AllAnswers() {
     static const Answers answers = [] {
         Answers all;
-        for (const auto add : {AddMainScreen, AddLobby, AddRooms, AddPeople, AddServices, OpenShop, OpenSafe,
-                               OpenGiftBox, OpenQuests, OpenFreeGold, OpenTournaments})
+        for (const auto add : {AddMainScreen, AddLobby, AddRooms, AddPeople, AddServices, AddShop, AddSafe, AddGiftBox,
+                               AddQuests, AddFreeGold, AddTournaments})
             add(all);
         return all;
     }();

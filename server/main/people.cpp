@@ -147,11 +147,11 @@ Story Shared(PracticeServer& server, const Session& s, Story story) {
 
 void AddFriends(Answers& answers) {
     const auto sendFriends = [](Session& s) { s.connection.Send(R_00_REF_FRIENDLIST01{s.player->circle.friends}); };
-    answers.On<S_00_REQ_FRIENDFRAME01>([=](auto&, Session& s, const auto&) {
+    answers.On<S_00_REQ_FRIENDFRAME01>([=](Session& s, const auto&) {
         s.connection.Send(R_00_SHOW_FRIENDFRAME01{BTNSTATE::ENABLE});
         sendFriends(s);
     });
-    answers.On<S_00_REQ_FRIENDLIST01>([=](auto&, Session& s, const auto&) { sendFriends(s); });
+    answers.On<S_00_REQ_FRIENDLIST01>([=](Session& s, const auto&) { sendFriends(s); });
     answers.On<S_00_REQ_DELFRIEND01>([](Session& s, const auto& request) { Unfriend(s, request.szNICK); });
     answers.On<S_00_REQ_CHASEFRIEND01>(
         [](Session& s, const auto& request) { SayInTicker(s, "@'s table is full.", request.szNICK); });

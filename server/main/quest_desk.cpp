@@ -56,7 +56,7 @@ void ShowQuests(Session& s) {
                                              Tabs(s.player->holdings), Quests(*s.player, 1)});
 }
 
-void OpenQuests(Answers& answers) {
+void AddQuests(Answers& answers) {
     answers.On<S_00_REQ_QUESTLIST01>([](Session& s, const auto&) { ShowQuests(s); });
     answers.On<S_00_REQ_QUESTTAB01>([](Session& s, const auto& request) {
         const int tab = std::clamp<int>(request.nTABIDX, 1, 4);

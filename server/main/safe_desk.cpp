@@ -54,7 +54,7 @@ void Move(Session& s, int type, int64_t amount) {
 
 }  // namespace
 
-void OpenSafe(Answers& answers) {
+void AddSafe(Answers& answers) {
     answers.On<S_00_REQ_SAFEOPENCHECK01>([](Session& s, const auto&) {
         if (s.player->holdings.safePassword.empty())
             return s.connection.Send(R_00_SHOW_SETSAFEPASS01{Translated(

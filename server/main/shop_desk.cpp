@@ -55,7 +55,7 @@ int64_t GoldForMoney(const Player& player, const std::string& item) {
     return 0;
 }
 
-void OpenShop(Answers& answers) {
+void AddShop(Answers& answers) {
     answers.On<S_00_REQ_SHOPINFO01>([](Session& s, const auto&) {
         const auto own = OwnInfo(*s.player);
         s.connection.Send(R_00_SHOW_SHOP02{

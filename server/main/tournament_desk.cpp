@@ -62,7 +62,7 @@ void TellTournaments(const PracticeServer& server, Connection& client) {
     client.Send(R_00_REF_DEATHMATCHBTN01{.nBTNSTATE = 1, .nEND_SEC = server.tournaments.Left()});
 }
 
-void OpenTournaments(Answers& answers) {
+void AddTournaments(Answers& answers) {
     answers.On<S_00_REQ_DEATHMATCH01>([](PracticeServer& server, Session& s, const auto&) {
         s.connection.Send(Crowds(server.tournaments));
         s.connection.Send(R_00_SHOW_DMMATCHLIST01{Matches(server.tournaments, s.player->CurrentTournament())});

@@ -59,5 +59,5 @@ private:
 
 // Makes a Call of one of this component's functions: CALL(OnClose) or CALL(OnTab, 2).
 #define CALL(method, ...) ::Call(this, #method, [=, this] { method(__VA_ARGS__); })
-// The name of such a call: CancelLater(CALLED(OnClose)).
+// The name of such a call, checked by the compiler: CancelLater(CALLED(OnClose)).
 #define CALLED(method) (static_cast<void>(&std::remove_cvref_t<decltype(*this)>::method), #method)

@@ -29,10 +29,7 @@ private:
                 for (const auto& card : share.lCARDS)
                     if (share.stUSER.nSERIAL == Susun().nMySerial) dealt.insert(CardOf(card));
         });
-        Hear<R_36_CARDINFO>([this](const auto& info) {
-            confirmed.clear();
-            for (const auto& card : info.lCARD) confirmed.push_back(CardOf(card));
-        });
+        Hear<R_36_CARDINFO>([this](const auto& info) { confirmed = CardsOf(info.lCARD); });
         Hear<R_DMROUND<36>>([this](const auto&) { ++rounds; });
         Hear<R_DMREBUYIN<36>>([this](const auto&) { ++offers; });
         Hear<R_36_GAMESTATE>([this](const auto&) { ++states; });

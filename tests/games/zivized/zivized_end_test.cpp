@@ -4,6 +4,7 @@
 #include "games/table/winner_show.h"
 #include "games/zivized/names.h"
 #include "games/zivized/seats/mission.h"
+#include "games/zivized/timers.h"
 #include "games/zivized/ui/card_score.h"
 #include "tests/games/table_stage.h"
 #include "tests/games/zivized/zivized_stage.h"
@@ -37,7 +38,7 @@ TEST_F(ZivizedEnd, PenaltiesMultiplyTheCountEvenIfCutShort) {
     Run(0.2);
     EXPECT_TRUE(tag.Done());
     EXPECT_EQ(penalty.penaltyNum, 36);
-    EXPECT_TRUE(penalty.SetMissionPenalty(0, 0, {"StartMission", 1}).Done());
+    EXPECT_TRUE(penalty.SetMissionPenalty(0, 0, {Timers_01::kStartMission, 1}).Done());
     EXPECT_EQ(penalty.penaltyNum, 36);
 
     penalty.StartCntAni(3, 0.3f, 0.1f);
@@ -79,9 +80,10 @@ TEST_F(ZivizedEnd, EveryPointOfTheCardScoreReachesThePenalty) {
     ResultPenalty_01& penalty = *ResultPenalty_01::Instance;
     for (const int score : {12, 0, 2'000'000'000}) {
         penalty.SetPenaltyNum(5);
-        const Running transfer = CardScore_01::Instance->SetCardScorePenalty(0, score, {"StartCardScore", 0.1f});
+        const Running transfer =
+            CardScore_01::Instance->SetCardScorePenalty(0, score, {Timers_01::kStartCardScore, 0.1f});
         Run(score > 100 ? 0.5 : 2.5);
-        TimeContainer::Clear("StartCardScore");
+        TimeContainer::Clear(Timers_01::kStartCardScore);
         Run(1);
         EXPECT_TRUE(transfer.Done()) << score;
         EXPECT_EQ(penalty.penaltyNum, 5 + score);
@@ -96,10 +98,11 @@ TEST_F(ZivizedEnd, ASlowMachineCountsNoPointTwice) {
     };
     for (const int score : {14, 2'000'000'000}) {
         ResultPenalty_01::Instance->SetPenaltyNum(2);
-        const Running transfer = CardScore_01::Instance->SetCardScorePenalty(0, score, {"StartCardScore", 0.1f});
+        const Running transfer =
+            CardScore_01::Instance->SetCardScorePenalty(0, score, {Timers_01::kStartCardScore, 0.1f});
         run(20);
         EXPECT_EQ(transfer.Done(), score == 14);
-        TimeContainer::Clear("StartCardScore");
+        TimeContainer::Clear(Timers_01::kStartCardScore);
         run(5);
         EXPECT_EQ(ResultPenalty_01::Instance->penaltyNum, 2 + score);
     }

@@ -3,6 +3,7 @@
 #include "games/table/room/packet_queue.h"
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/table_scene.h"
+#include "games/zivized/timers.h"
 #include "net/record/packet_tracker.h"
 #include "tests/app/signed_in_fixture.h"
 #include "tests/games/tell.h"
@@ -191,23 +192,23 @@ TEST_F(ZivizedTable, EndStepCutsARunningResultShort) {
     const auto step = [this](GAME_STEP_ZIVIZED next) { room.Send(R_40_GAMESTEP{.nSTEP = static_cast<int>(next)}); };
     const auto runs = [](const char* sequence) { return TimeContainer::GetCount(sequence) > 0; };
     step(IS_OPEN_REGCARDSCORE);
-    EXPECT_TRUE(Until([&] { return runs("StartCardScore"); }));
+    EXPECT_TRUE(Until([&] { return runs(Timers_01::kStartCardScore); }));
     Pass(5);
-    EXPECT_TRUE(runs("StartCardScore"));
+    EXPECT_TRUE(runs(Timers_01::kStartCardScore));
     step(IS_OPEN_REGCARDSCORE_END);
-    EXPECT_TRUE(Until([&] { return !runs("StartCardScore"); }));
+    EXPECT_TRUE(Until([&] { return !runs(Timers_01::kStartCardScore); }));
 
     step(IS_STOP);
     room.Send(open);  // the next hand has the same result
     step(IS_OPEN_REGCARDSCORE);
-    EXPECT_TRUE(Until([&] { return runs("StartCardScore"); }));
+    EXPECT_TRUE(Until([&] { return runs(Timers_01::kStartCardScore); }));
     step(IS_OPEN);
     Pass(5);
-    EXPECT_TRUE(runs("StartCardScore"));
-    EXPECT_FALSE(runs("StartHandOpen"));
+    EXPECT_TRUE(runs(Timers_01::kStartCardScore));
+    EXPECT_FALSE(runs(Timers_01::kStartHandOpen));
     TimeContainer::AllClear();
-    EXPECT_TRUE(Until([&] { return runs("StartHandOpen"); }));
-    EXPECT_FALSE(runs("StartCardScore"));
+    EXPECT_TRUE(Until([&] { return runs(Timers_01::kStartHandOpen); }));
+    EXPECT_FALSE(runs(Timers_01::kStartCardScore));
 }
 
 Routine Show() { co_await Seconds(1); }

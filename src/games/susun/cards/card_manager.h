@@ -13,7 +13,7 @@ public:
 
     // Clears all cards for the next hand.
     void GameAllReset();
-    // Deals the cards, with timers of the group "DivideList". If the player has cards, the arranging screen follows.
+    // Deals the cards, with timers of the group kDivideList. If the player has cards, the arranging screen follows.
     Routine CardShare(std::vector<int> seats, std::vector<int> own);
     // Shows the arranging screen at once, without a deal.
     void ReconnectCardSet(const std::vector<int>& own);

@@ -5,7 +5,7 @@
 #include "protocol/room/times.h"
 
 // The showdown: special hands come first. Then the three lines are compared one after the other, and at the end come
-// scoops and the result of the hand. The timers of a part belong to the group "ResultTime", so that the next part can
+// scoops and the result of the hand. The timers of a part belong to the group kResultTime, so that the next part can
 // cut short what still runs.
 class Showdown_05 : public View {
 public:
