@@ -155,7 +155,10 @@ TEST_F(PlayedHands, TenHandsMakeALevel) {
         for (int hand = 0; hand < 9; ++hand) server.players["ana"].holdings.Played("41", 100);
     });
     ana.SignIn();
-    ana.Until([] { return cGlobalInfos::GetMainMyInfo()->stMYLEVEL.nCURLEVELPER == 90; });
+    ana.Until([] {
+        const auto& me = cGlobalInfos::GetMainMyInfo();
+        return me && me->stMYLEVEL.nCURLEVELPER == 90;
+    });
     int level = 0;
     std::string text;
     ana.onTable = [&] {
