@@ -35,7 +35,7 @@ private:
     void Answer(bool allowed);
 };
 
-// Asks whether the player wants to be shown how a game is played.
+// Asks whether the player wants to be shown how a game is played. The app doesn't open this window today.
 class PANEL_QuestionTutorial : public Popup<PANEL_QuestionTutorial> {
 public:
     FIELD(Label, m_lbGuide);

@@ -46,7 +46,8 @@ public:
     void OnStart() override;
 };
 
-// Shows one choice for the quick start of a game: an ante, a number of players or an option.
+// Shows one choice for the quick start of a game: an ante, a number of players or an option. The app doesn't use it
+// today.
 class ItemStartButtonInfos : public View {
 public:
     FIELD(Label, m_lbInfo);

@@ -4,7 +4,7 @@
 #include <utility>
 #include <vector>
 
-// The antes that each channel level offers, and the money that a player needs for them.
+// The antes that each channel level offers, and the money that a player needs for them. The app doesn't use it today.
 class AnteTable {
 public:
     struct ANTE {

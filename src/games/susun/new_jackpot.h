@@ -1,7 +1,8 @@
 #pragma once
 #include "games/table/jackpot/jackpot_plate.h"
 
-// Another way to show the jackpot of the Susun table. It doesn't change the money at the winner's seat.
+// Another way to show the jackpot of the Susun table. It doesn't change the money at the winner's seat. The app doesn't
+// use it today.
 class NewJackpot : public JackpotPlate {
 public:
     using JackpotPlate::JackpotPlate;

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/assets/atlas_set.h"
 
-// Gives sprites an atlas from the game's own bundle.
+// Gives sprites an atlas from the game's own bundle. The app doesn't use it today.
 class AtlasSetManager : public AtlasSetMain {
 public:
     bool bStartAutoSet = true;

@@ -6,7 +6,7 @@
 #include "ui/view.h"
 
 // A player's record in a game: the best hands with what they won, games won and lost, and how often each kind of hand
-// came.
+// came. The app doesn't use it today.
 class cUserJokbo : public View {
 public:
     static constexpr int kCards = 5, kKinds = 10;

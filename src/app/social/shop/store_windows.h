@@ -3,7 +3,7 @@
 #include "app/social/shop/goods_item.h"
 #include "platform/store/inapp_manager.h"
 
-// Shows the items of the device's store in a separate window.
+// Shows the items of the device's store in a separate window. The app doesn't open this window today.
 class PANEL_InApp : public Popup<PANEL_InApp> {
 public:
     Ref<Rows> m_gridInApp;
@@ -26,7 +26,7 @@ private:
     st00_GOODSDATA01 _infoSelectItem;
 };
 
-// Shows what a purchase has brought.
+// Shows what a purchase has brought. The app doesn't open this window today.
 class PANEL_SuccessPurchase : public Popup<PANEL_SuccessPurchase> {
 public:
     FIELD(Label, m_lbMessage);

@@ -6,7 +6,7 @@
 Routine Jump(Ref<Sprite> mark, Vec2 place, Vec2 size, float delay);
 
 // More marks for a seat: the player's rank in the hand, two effects of stars for a win, a second penalty, and the exit
-// sign.
+// sign. The app doesn't use it today.
 class RankMark : public View {
 public:
     // `seat` is the middle of the seat's photo. `rest` is the final place of a rank, relative to `seat`.

@@ -2,7 +2,7 @@
 #include "ui/anim/ruvo.h"
 #include "ui/view.h"
 
-// A small number at a seat, up to 199.
+// A small number at a seat, up to 199. The app doesn't use it today.
 class Score_01 : public View {
 public:
     void ScoreSet(int score) {

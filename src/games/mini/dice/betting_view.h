@@ -4,7 +4,7 @@
 #include "ui/view.h"
 
 // Shows how much of the player's bet is in play and how much waits. Changes are shown one after the other, so that the
-// player sees each of them.
+// player sees each of them. The app doesn't use it today.
 class TaixiuBettingView : public View {
 public:
     FIELD(Label, bet);

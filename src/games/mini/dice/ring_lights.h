@@ -1,7 +1,8 @@
 #pragma once
 #include "games/mini/dice/dice_roller.h"
 
-// Lights around the plate: its ring glows and fades, and a beam runs round it. Both go out when a die lands.
+// Lights around the plate: its ring glows and fades, and a beam runs round it. Both go out when a die lands. The app
+// doesn't use it today.
 class DiceOuterRingBlinkScript : public View {
 public:
     explicit DiceOuterRingBlinkScript(DiceRollerScript* roller) : roller_(roller) {}

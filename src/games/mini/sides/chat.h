@@ -18,7 +18,7 @@ public:
     void Build() override;
 };
 
-// The empty frame of a chat, which can only be shown and hidden.
+// The empty frame of a chat, which can only be shown and hidden. The app doesn't use it today.
 class ChatPanel_TaiXiu : public SidePanel {
 public:
     ChatPanel_TaiXiu() : SidePanel(kDiceKind) {}

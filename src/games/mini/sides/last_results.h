@@ -2,7 +2,8 @@
 #include "games/mini/sides/side_panel.h"
 #include "ui/rows.h"
 
-// The last rounds, one in each row: three dice with their total, or the snails in the order in which they finished.
+// The last rounds, one in each row: three dice with their total, or the snails in the order in which they finished. The
+// app doesn't use it today.
 class LastResults : public SidePanel {
 public:
     using SidePanel::SidePanel;

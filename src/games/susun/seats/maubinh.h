@@ -35,7 +35,7 @@ private:
     Routine Dim();
 };
 
-// A richer celebration, with a tiger that leaves its crown above the title.
+// A richer celebration, with a tiger that leaves its crown above the title. The app doesn't use it today.
 class MaubinhAnimaition_05 : public MaubinhBanner_05 {
 public:
     void MyMaubinhAni();

@@ -2,7 +2,7 @@
 #include "ui/view.h"
 
 // A speech box with a pointer, for up to five short lines. It closes after a few seconds. Open it before adding text,
-// because opening a closed box clears it.
+// because opening a closed box clears it. The app doesn't use it today.
 class PanCBox : public View {
 public:
     void EnableBox(bool onOff);

@@ -2,7 +2,7 @@
 #include "games/tienlen_solo/seats/player.h"
 
 // Shows a penalty as a bomb that ticks beside the player who has to pay, and then goes off. Players are given by their
-// seats.
+// seats. The app doesn't use it today.
 class PENALTY_02 : public View {
 public:
     static inline Ref<PENALTY_02> Instance;

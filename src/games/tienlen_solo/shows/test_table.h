@@ -2,7 +2,7 @@
 #include "ui/view.h"
 #include "ui/widgets/card_sprite.h"
 
-// Shows the whole deck side by side, for the people who make the pictures of the cards.
+// Shows the whole deck side by side, for the people who make the pictures of the cards. The app doesn't use it today.
 class TestGameMain_02 : public View {
 public:
     // Shows the backs of the cards, or their faces.
@@ -26,7 +26,7 @@ private:
     std::array<Ref<Sprite>, 52> CardArr;
 };
 
-// Shows a ribbon for a special hand, with a colour for each kind.
+// Shows a ribbon for a special hand, with a colour for each kind. The app doesn't use it today.
 class SpecialWin : public View {
 public:
     void _setSpecialWin(int nPattern) {
