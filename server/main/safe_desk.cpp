@@ -36,18 +36,19 @@ int LastPage(const Holdings& holdings, int page) {
     return page + 1 < pages ? pages : page;
 }
 
-void Move(Session& s, int type, int64_t amount) {
+void Move(Session& s, SAFEMOVETYPE type, int64_t amount) {
+    using enum SAFEMOVETYPE;
     auto& own = s.player->holdings;
-    const bool in = type <= 1;
-    if (type == 1) amount = s.player->money;
-    if (type == 3) amount = own.safe;
+    const bool in = type == DEPOSIT || type == DEPOSITALL;
+    if (type == DEPOSITALL) amount = s.player->money;
+    if (type == RETRIEVALALL) amount = own.safe;
     if (amount <= 0 || amount > (in ? s.player->money : own.safe) || own.movesLeft == 0)
         return SayInTicker(s, "You can't do that with your safe today.");
     --own.movesLeft;
     own.safe += in ? amount : -amount;
     const st00_INT64 moved = amount, rest = own.safe;
-    own.moves.insert(own.moves.begin(), {fmt::format("{:%d-%m-%Y}", fmt::localtime(std::time(nullptr))), in ? 0 : 2,
-                                         moved.nHI, moved.nLO, rest.nHI, rest.nLO});
+    own.moves.insert(own.moves.begin(), {fmt::format("{:%d-%m-%Y}", fmt::localtime(std::time(nullptr))),
+                                         in ? DEPOSIT : RETRIEVAL, moved.nHI, moved.nLO, rest.nHI, rest.nLO});
     Pay(s, in ? -amount : amount);
     s.connection.Send(SafeOf<R_00_SUCC_SAFEINOUT01>(*s.player));
 }
@@ -70,7 +71,7 @@ void AddSafe(Answers& answers) {
         [](Session& s, const auto&) { s.connection.Send(SafeOf<R_00_REF_SAFESAFE01>(*s.player)); });
     answers.On<S_00_REQ_SAFEINOUT01>([](Session& s, const auto& request) {
         if (request.szSAFESESSIONID == "safe of " + s.player->id)
-            Move(s, request.nMOVETYPE, request.nMOVEMONEY_H * st00_INT64::kUnit + request.nMOVEMONEY_L);
+            Move(s, SAFEMOVETYPE{request.nMOVETYPE}, request.nMOVEMONEY_H * st00_INT64::kUnit + request.nMOVEMONEY_L);
     });
     answers.On<S_00_REQ_SAFEHISTORY01>([](Session& s, const auto&) {
         const auto& own = s.player->holdings;
@@ -79,7 +80,8 @@ void AddSafe(Answers& answers) {
     answers.On<S_00_REQ_SAFEHISTORYMORE01>([](Session& s, const auto& request) {
         const auto& own = s.player->holdings;
         auto page = Page(own, request.nREQPAGE);
-        for (auto& move : page) move.nMOVETYPE = move.nMOVETYPE == 2 ? 1 : move.nMOVETYPE.value;
+        for (auto& move : page)
+            if (move.nMOVETYPE == SAFEMOVETYPE::RETRIEVAL) move.nMOVETYPE = SAFEMOVETYPE::DEPOSITALL;
         s.connection.Send(R_00_ADD_SAFEHISTORY01{request.nREQPAGE, LastPage(own, request.nREQPAGE), page});
     });
 }

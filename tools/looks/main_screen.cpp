@@ -54,7 +54,8 @@ const R_00_DATA_MAIUIDEINFO01 kFirstTime{.nISFIRSTLOGIN = 1, .nSAFEUSELEVEL = 10
 
 const Looks mainScreen{
     {"main", Main, 1, true},
-    {"main_speech", With([] { cDoruManager::GetInstance()->Speak(1, 0, "Good to see you! Shall we play?"); }), 0.2},
+    {"main_speech",
+     With([] { cDoruManager::GetInstance()->Speak(SPEAKTYPE::TEXT, 0, "Good to see you! Shall we play?"); }), 0.2},
     {"main_ticker", With([] { PANEL_ScrollMessage::g_Instance->ShowMessage(TextOf(LTEXTUIIDX::GAME_CLOSE), 3); })},
     {"main_downloading", With([] {
          const auto& game = cOtherGamesManager::GetInstance()->m_OtherGame[1];

@@ -67,12 +67,12 @@ void cDoruManager::OnStart() {
 }
 
 void cDoruManager::HearSpeech(const R_00_SHOW_DORUSPEAKING01& speech) {
-    Speak(speech.nSPEAKTYPE, speech.nSOUNDIDX, speech.szTEXT);
+    Speak(SPEAKTYPE{speech.nSPEAKTYPE}, speech.nSOUNDIDX, speech.szTEXT);
 }
 
-void cDoruManager::Speak(int type, int voice, const std::string& strMessage) {
-    if (type == static_cast<int>(__SPEAKTYPE::SOUND)) cSoundManager::g_Instance->PlaySound(voice);
-    if (type != static_cast<int>(__SPEAKTYPE::TEXT)) return;
+void cDoruManager::Speak(SPEAKTYPE type, int voice, const std::string& strMessage) {
+    if (type == SPEAKTYPE::SOUND) cSoundManager::g_Instance->PlaySound(voice);
+    if (type != SPEAKTYPE::TEXT) return;
     StopSpeak();
     wink_.Stop();
     m_lbMessage->SetText(strMessage);

@@ -25,7 +25,6 @@ private:
     Ref<Figure> skeleton_;
 };
 
-enum class __SPEAKTYPE { SOUND, TEXT };
 enum class __DORUVOICE { NONE, GREETING_1 };
 
 // The hostess of the main screen. She winks, and says the lines that the main server sends.
@@ -39,7 +38,7 @@ public:
     FIELD(Object, m_objMessage);
     FIELD(Label, m_lbMessage);
 
-    void Speak(int type, int voice, const std::string& strMessage);
+    void Speak(SPEAKTYPE type, int voice, const std::string& strMessage);
     void SetWink(float fStartTime);
     void SetFaceSprite(int nFace) { m_sprFace->SetSprite("FACE_" + std::to_string(nFace)); }
     void StopSpeak();

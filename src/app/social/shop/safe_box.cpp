@@ -135,16 +135,16 @@ void PANEL_SafeBox::OnItem(int item) {
         SetNowMoney(m_lNowMoney + AmountOf(_infoSafeBox.lMONEYITEMLIST[item]));
 }
 
-void PANEL_SafeBox::Move(MoveType type, int64_t money) {
+void PANEL_SafeBox::Move(SAFEMOVETYPE type, int64_t money) {
     if (money != 0)
-        SessionRequests::_req_SafeInOut(type, _infoSafeBox.szSAFESESSIONID, cGlobalFunctions::Get_HighMoney(money),
-                                        cGlobalFunctions::Get_LowMoney(money));
+        SessionRequests::_req_SafeInOut(static_cast<int>(type), _infoSafeBox.szSAFESESSIONID,
+                                        cGlobalFunctions::Get_HighMoney(money), cGlobalFunctions::Get_LowMoney(money));
 }
 
-void PANEL_SafeBox::OnDeposit() { Move(kDeposit, m_lNowMoney); }
-void PANEL_SafeBox::OnWithdraw() { Move(kWithdraw, m_lNowMoney); }
-void PANEL_SafeBox::OnAllDeposit() { Move(kDepositAll, MyMoney()); }
-void PANEL_SafeBox::OnAllWithdraw() { Move(kWithdrawAll, SafeMoney()); }
+void PANEL_SafeBox::OnDeposit() { Move(SAFEMOVETYPE::DEPOSIT, m_lNowMoney); }
+void PANEL_SafeBox::OnWithdraw() { Move(SAFEMOVETYPE::RETRIEVAL, m_lNowMoney); }
+void PANEL_SafeBox::OnAllDeposit() { Move(SAFEMOVETYPE::DEPOSITALL, MyMoney()); }
+void PANEL_SafeBox::OnAllWithdraw() { Move(SAFEMOVETYPE::RETRIEVALALL, SafeMoney()); }
 
 void PANEL_SafeBox::SuccessInOut(const R_00_SUCC_SAFEINOUT01& info) {
     if (!object->ActiveSelf()) return;
@@ -177,10 +177,11 @@ void PANEL_SafeBox::ShowHistoryTab(const R_00_REF_SAFEHISTORY01& info) {
     CheckMore();
 }
 
-// The server marks a withdrawal with 2 on the first page, but with 1 on later pages.
+// The server marks a withdrawal as RETRIEVAL on the first page, but as DEPOSITALL on later pages.
 void PANEL_SafeBox::WriteRow(Row& row, int i) {
     const auto& entry = _infoHistory.lSAFEHISTORYLIST[i];
-    const int taken = static_cast<size_t>(i) < firstPage_ ? 2 : 1;
+    using enum SAFEMOVETYPE;
+    const auto taken = static_cast<size_t>(i) < firstPage_ ? RETRIEVAL : DEPOSITALL;
     row.Image({}, i % 2 ? "LIST_DATE_SAFE_2" : "LIST_DATE_SAFE_1", kRow - Vec2{0, 4}, "Panels");
     row.Text({kColumns[0], 0}, 240, entry.szDATE);
     const auto money = [&](float x, int32_t high, int32_t low) {
@@ -191,7 +192,7 @@ void PANEL_SafeBox::WriteRow(Row& row, int i) {
     const auto moved = [&](float x, bool shown) {
         shown ? money(x, entry.nMOVEMONEY_H, entry.nMOVEMONEY_L) : void(row.Text({x, 0}, 100, "-"));
     };
-    moved(kColumns[1], entry.nMOVETYPE == kDeposit);
+    moved(kColumns[1], entry.nMOVETYPE == DEPOSIT);
     moved(kColumns[2], entry.nMOVETYPE == taken);
     money(kColumns[3], entry.nCURRENTMONEY_H, entry.nCURRENTMONEY_L);
 }

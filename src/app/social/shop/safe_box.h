@@ -40,14 +40,13 @@ public:
     void EnableWindow(bool bIsEnable) override;
 
 private:
-    enum MoveType { kDeposit, kDepositAll, kWithdraw, kWithdrawAll };
     void BuildSafe();
     void BuildHistory();
     Label* Amount(Vec2 at, Words caption);
     void WriteRow(Row& row, int i);
     void ShowSafe();
     void SetNowMoney(int64_t money);
-    void Move(MoveType type, int64_t money);
+    void Move(SAFEMOVETYPE type, int64_t money);
     void CheckMore();
     int64_t SafeMoney() const;
     int64_t MyMoney() const;
