@@ -43,6 +43,7 @@ struct Shot {
 };
 
 constexpr int kMissed = 2;  // exit status if no picture was taken
+constexpr int kNoArt = 3;   // exit status if the picture lacks a sprite
 
 constexpr std::pair<int, int> kShapes[] = {{1024, 768}, {1280, 1024}, {2520, 1080}, {1920, 1200}, {900, 1200}};
 
@@ -86,7 +87,8 @@ void OpenStage(Driver& driver, const Shot& shot) {
     driver.Frames(2);
 }
 
-bool Take(const Shot& shot, const std::filesystem::path& folder) {
+// Returns the exit status.
+int Take(const Shot& shot, const std::filesystem::path& folder) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     setenv("SDL_AUDIODRIVER", "dummy", 0);
     const auto phone = folder / fmt::format("{}.{}.data", shot.file, getpid());
@@ -101,18 +103,22 @@ bool Take(const Shot& shot, const std::filesystem::path& folder) {
     Speak<LTEXTUIIDX, GAMELTEXTUIIDX, DOMINOLTEXTUIIDX, LTEXTHOLDEMIDX, LTEXTTIENLENIDX, LTEXTTIENLENSOLOIDX,
           LTEXTRODAVE99IDX>(shot.language);
     OpenStage(driver, shot);
-    bool taken = true;
+    int status = 0;
     try {
         shot.look.show(driver);
         driver.Run(shot.look.seconds);
         driver.Picture(folder / shot.file);
     } catch (const std::exception& error) {
         fmt::print(stderr, "{}: {}\n", shot.file, error.what());
-        taken = false;
+        status = kMissed;
+    }
+    for (const std::string& name : Resources::Missing()) {
+        fmt::print(stderr, "{}: there is no sprite {}\n", shot.file, name);
+        if (!status) status = kNoArt;
     }
     World::Clear();
     std::filesystem::remove_all(phone);
-    return taken;
+    return status;
 }
 
 // The pictures to take. A name stands for the picture called exactly so, or else for all whose names contain it.
@@ -153,7 +159,7 @@ int TakeAll(const std::vector<Shot>& shots, const std::filesystem::path& folder,
         if (atWork.size() >= std::max(1u, std::thread::hardware_concurrency())) await();
         const pid_t child = fork();
         if (child < 0) throw std::system_error(errno, std::generic_category(), "fork");
-        if (child == 0) std::_Exit(Take(shot, folder) ? 0 : kMissed);
+        if (child == 0) std::_Exit(Take(shot, folder));
         atWork.emplace(child, shot);
     }
     while (!atWork.empty()) await();

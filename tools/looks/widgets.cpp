@@ -97,6 +97,7 @@ struct Effects : View {
         Start(RuvoCoroutines::ColorRGBChangeLoop(coin("ColorRGBChangeLoop"), 255, 80, 255, 80, 255, 255, true, true,
                                                  true, 1, 1, true, 1));
         one = coin("AniSprite");
+        one->SetSprite("");
         one->SetAtlas("Emoticons");
         Start(RuvoCoroutines::AniSprite(one, "EMOTICON_5_", 0.1f, 1, 6));
         Start(RuvoCoroutines::PingPongMove(coin("PingPongMove"), {480, 10}, {480, 90}, 0.7f, 0.7f, 3));

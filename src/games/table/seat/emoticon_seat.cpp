@@ -89,7 +89,7 @@ Routine EmoticonSeat::Fly(Ref<Panel> thing, Ref<Sprite> look, int emoIdx, Vec3 t
 
     thing->SetDepth(depth + 2);
     look->object->SetLocalPosition({});
-    look->SetSprite(flies);
+    look->SetSprite(emoIdx == kYellow ? fliesOn + "1" : flies);
     Running flapping;
     if (emoIdx == kYellow) flapping = thing->Start(RuvoCoroutines::AniSprite(look, fliesOn, kFrame, 1, 2, 5));
     co_await RuvoCoroutines::ObjGlobalMoveNormal(thing, kFlight, thing->object->Position(), to);

@@ -23,7 +23,12 @@ constexpr float kMusic = 0.2f;
 constexpr float kDigit = 64, kDigits = 28;
 
 float Sec(int ms) { return static_cast<float>(ms) * 0.001f; }
-std::string RoundName(int round) { return cGlobalFunctions::SetImageLanguage("ROUND_" + std::to_string(round)); }
+
+// Returns the sprite with the round's name. Before the first round there is none.
+std::string RoundName(int round) {
+    return round > 0 ? cGlobalFunctions::SetImageLanguage("ROUND_" + std::to_string(round)) : "";
+}
+
 void Play(const char* sound) { TableSound::Instance->EffPlay(AudioClip::Find(sound), 1); }
 
 }  // namespace
