@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <stdexcept>
+#include <typeinfo>
 
 #include "server/main/main_server.h"
 #include "server/practice_server.h"
@@ -21,13 +22,6 @@ struct Answers : std::map<int, std::function<void(PracticeServer&, Session&, Byt
                 answer(server, session, request);
         };
         if (!emplace(static_cast<int>(Request::id), handle).second)
-            throw std::logic_error("a request to the main server has two handlers");
+            throw std::logic_error(std::string("there are two handlers for ") + typeid(Request).name());
     }
 };
-
-// Handlers for friends, messages, profiles, presents, options, coupons, sharing and the like.
-void AddPeople(Answers& answers);
-// Handlers for store purchases and the player's photo.
-void AddServices(Answers& answers);
-// Greets the player, or asks for a nickname if there is none.
-void Welcome(PracticeServer& server, Session& session);

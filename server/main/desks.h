@@ -1,6 +1,12 @@
 #pragma once
 #include "server/main/answers.h"
 
+// Handlers for friends, messages, profiles, presents, options, coupons, sharing and the like.
+void AddPeople(Answers& answers);
+// Greets the player, or asks for a nickname if there is none.
+void Welcome(PracticeServer& server, Session& session);
+void AddPurchasesAndPhotos(Answers& answers);
+
 // Handlers of the services that have a window of their own.
 void AddShop(Answers& answers);
 void AddSafe(Answers& answers);

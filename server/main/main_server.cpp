@@ -26,7 +26,7 @@ MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server
         mini_.Leave(connection);
         sessions_.erase(&connection);
     };
-    frames_.onPacket = [this](Connection& connection, int id, ByteBuffer& body) {
+    frames_.onPacket = [this, answers = AllAnswers()](Connection& connection, int id, ByteBuffer& body) {
         Session& session = sessions_.at(&connection);
         if (server_.Granted("silence")) connection.silent = true;
         // The client sends pings by itself, so they must not use up the wish below or remove the loading circle.
@@ -38,8 +38,8 @@ MainServer::MainServer(PracticeServer& server) : server_(server), frames_(server
         // Removes the loading circle first, because the answer may show another one. A request for a video's key leaves
         // the circle, because the player may still wait for the video.
         if (id != static_cast<int>(S_00_REQ_ADOP_SERIALKEY::id)) connection.Send(R_00_OFF_LOADINGCIRCLE01{});
-        const auto answer = AllAnswers().find(id);
-        if (answer != AllAnswers().end()) answer->second(server_, session, body);
+        const auto answer = answers.find(id);
+        if (answer != answers.end()) answer->second(server_, session, body);
         mini_.Receive(connection, id, body);
     };
 }
@@ -167,15 +167,12 @@ void MainServer::EnterTournament(Session& session, int64_t buyIn) {
     player.tournament = tournament;
 }
 
-const Answers& MainServer::AllAnswers() {
-    static const Answers answers = [] {
-        Answers all;
-        for (const auto add : {AddMainScreen, AddLobby, AddRooms, AddPeople, AddServices, AddShop, AddSafe, AddGiftBox,
-                               AddQuests, AddFreeGold, AddTournaments})
-            add(all);
-        return all;
-    }();
-    return answers;
+Answers MainServer::AllAnswers() {
+    Answers all;
+    for (const auto add : {AddMainScreen, AddLobby, AddRooms, AddPeople, AddPurchasesAndPhotos, AddShop, AddSafe,
+                           AddGiftBox, AddQuests, AddFreeGold, AddTournaments})
+        add(all);
+    return all;
 }
 
 void MainServer::AddMainScreen(Answers& answers) {

@@ -24,7 +24,7 @@ public:
     void ShowOwnInfo(const Player& player);
 
 private:
-    static const Answers& AllAnswers();
+    static Answers AllAnswers();
     static void AddMainScreen(Answers& answers);
     static void AddLobby(Answers& answers);
     static void AddRooms(Answers& answers);

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "protocol/main/all.h"
-#include "server/main/answers.h"
+#include "server/main/desks.h"
 #include "server/main/lobby_content.h"
 #include "server/main/main_screen.h"
 #include "server/main/words.h"

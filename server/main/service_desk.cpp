@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "protocol/main/all.h"
-#include "server/main/answers.h"
+#include "server/main/desks.h"
 #include "server/main/lobby_content.h"
 
 namespace {
@@ -28,7 +28,7 @@ R_00_REF_PHOTOSTATE01 PhotoState(PracticeServer& server, Player& player) {
 
 }  // namespace
 
-void AddServices(Answers& answers) {
+void AddPurchasesAndPhotos(Answers& answers) {
     answers.On<S_00_REQ_SAVEINAPPLOG01>([](PracticeServer& server, Session& s, const auto&) {
         if (!server.Granted("no purchase log")) s.connection.Send(R_00_SUCC_SAVEINAPPLOG01{});
     });
