@@ -24,7 +24,7 @@ void Player::EnterLobby(const std::string& game) {
 PracticeServer::PracticeServer(Options wanted) : options(std::move(wanted)), web_(context, options.webPort) {
     web_.onRequest = [this](const WebRequest& request) { return AnswerPage(*this, request); };
     main_ = std::make_unique<MainServer>(*this);
-    for (const char* code : {"36", "37", "38", "39", "40", "41"}) rooms_[code] = MakeRoomServer(*this, code);
+    rooms_ = MakeRoomServers(*this);
     thread_ = std::thread([this] { context.run(); });
 }
 

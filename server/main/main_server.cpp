@@ -209,7 +209,9 @@ void MainServer::AddMainScreen(Answers& answers) {
         s.connection.Send(R_00_CHECK_ASSETBUNDLE01{request.szGAMECODE, {{address, version, 2}}});
     });
     answers.On<S_00_REQ_BUNDLECHECKDONE01>([](PracticeServer& server, Session& s, const auto& request) {
-        s.player->EnterLobby(server.RoomPort(request.szGAMECODE) ? request.szGAMECODE : "41");
+        if (!server.RoomPort(request.szGAMECODE))
+            return EngineLog::Line("there is no practice table for game '{}'", request.szGAMECODE);
+        s.player->EnterLobby(request.szGAMECODE);
         s.connection.Send(R_00_SHOW_SCENE01{"Lobby"});
         server.Main().ShowLobby(s);
         s.connection.Send(R_00_OFF_LOADINGCIRCLE01{});  // removes the circle of the new lobby

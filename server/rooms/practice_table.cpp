@@ -462,9 +462,5 @@ asio::awaitable<void> PracticeTableOf<Server>::Await(Clock::time_point until) {
     if (run->over) throw Stopped();
 }
 
-template class PracticeTableOf<36>;
-template class PracticeTableOf<37>;
-template class PracticeTableOf<38>;
-template class PracticeTableOf<40>;
-template class PracticeTableOf<41>;
-template class PracticeTableOf<97>;
+#define TABLE(server) template class PracticeTableOf<server>;
+GAME_SERVERS(TABLE)

@@ -12,30 +12,9 @@
 
 namespace {
 
-// The class of the tables for each family of messages.
-template <int Family>
-struct TableOf {
-    using Type = ZivizedTable<Family>;
-};
-template <>
-struct TableOf<36> {
-    using Type = SusunTable36;
-};
-template <>
-struct TableOf<37> {
-    using Type = DominoTable;
-};
-template <>
-struct TableOf<38> {
-    using Type = HoldemRoom;
-};
-template <>
-struct TableOf<97> {
-    using Type = RodaveTable;
-};
-
-// The room server for one family of messages: checks who comes in and passes messages to the player's table.
-template <int Family>
+// The room server for one game: checks who comes in and passes messages to the player's table. `Family` is the number
+// of the server whose messages the game uses.
+template <int Family, class Table>
 class Rooms : public RoomServer {
 public:
     explicit Rooms(PracticeServer& server) : server_(server), frames_(server.context) {
@@ -84,7 +63,6 @@ private:
             return Refuse(client, player ? Translated(*player, closed) : closed);
         EndOtherVisit(player);
         const bool comesBack = std::exchange(player->comesBack, false);
-        using Table = typename TableOf<Family>::Type;
         auto table = std::dynamic_pointer_cast<Table>(player->table);
         if (!table || !table->IsHis() || player->tournament) {
             player->LeaveTable();
@@ -106,11 +84,13 @@ private:
 
 }  // namespace
 
-std::unique_ptr<RoomServer> MakeRoomServer(PracticeServer& server, const std::string& gameCode) {
-    if (gameCode == "36") return std::make_unique<Rooms<36>>(server);
-    if (gameCode == "37") return std::make_unique<Rooms<37>>(server);
-    if (gameCode == "38") return std::make_unique<Rooms<38>>(server);
-    if (gameCode == "39") return std::make_unique<Rooms<97>>(server);
-    if (gameCode == "40") return std::make_unique<Rooms<40>>(server);
-    return std::make_unique<Rooms<41>>(server);
+RoomServers MakeRoomServers(PracticeServer& server) {
+    RoomServers all;
+    all["36"] = std::make_unique<Rooms<36, SusunTable36>>(server);
+    all["37"] = std::make_unique<Rooms<37, DominoTable>>(server);
+    all["38"] = std::make_unique<Rooms<38, HoldemRoom>>(server);
+    all["39"] = std::make_unique<Rooms<97, RodaveTable>>(server);
+    all["40"] = std::make_unique<Rooms<40, ZivizedTable<40>>>(server);
+    all["41"] = std::make_unique<Rooms<41, ZivizedTable<41>>>(server);
+    return all;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <string>
 
@@ -12,4 +13,6 @@ public:
     virtual ~RoomServer() = default;
     virtual int Port() const = 0;
 };
-std::unique_ptr<RoomServer> MakeRoomServer(PracticeServer& server, const std::string& gameCode);
+// By game code.
+using RoomServers = std::map<std::string, std::unique_ptr<RoomServer>>;
+RoomServers MakeRoomServers(PracticeServer& server);

@@ -145,7 +145,7 @@ const LobbyCustomizer* cLobbyInterface::GetCurrentLobby() { return LobbyCustomiz
 
 void cLobbyInterface::SetGameTitle() {
     const auto* lobby = GetCurrentLobby();
-    if (!lobby) return;
+    if (!lobby) return EngineLog::Line("game '{}' has no lobby", cGlobalInfos::GetGameCode());
     m_sprGameTitle->SetSprite(std::string("TITLE_") + lobby->GameName);
     m_sprGameTitle->MakePixelPerfect();
     m_sprBg->SetSprite(std::string("PATTERN_") + lobby->GameName);

@@ -28,14 +28,13 @@ public:
     KEPT(R_00_REF_REMAINPLAYTIME01, _g_pacPlayTime, GetPlayTime, SetPlayTime)
     KEPT(R_00_REF_LOBBYMYINFO01, _g_pacLobbyMyInfo, GetLobbyMyInfo, SetLobbyMyInfo)
     KEPT(R_00_RECON_GAMECHANNEL01, _g_pacGameChannel, GetGameChannelInfo, SetGameChannelInfo)
-    KEPT(R_36_INTOROOMOK, _g_pacIntoRoomOK_36, GetIntoRoomInfo_36, SetIntoRoomInfo)
-    KEPT(R_37_INTOROOMOK, _g_pacIntoRoomOK_37, GetIntoRoomInfo_37, SetIntoRoomInfo)
-    KEPT(R_38_INTOROOMOK, _g_pacIntoRoomOK_38, GetIntoRoomInfo_38, SetIntoRoomInfo)
-    KEPT(R_40_INTOROOMOK, _g_pacIntoRoomOK_40, GetIntoRoomInfo_40, SetIntoRoomInfo)
-    KEPT(R_41_INTOROOMOK, _g_pacIntoRoomOK_41, GetIntoRoomInfo_41, SetIntoRoomInfo)
-    KEPT(R_97_INTOROOMOK, _g_pacIntoRoomOK_97, GetIntoRoomInfo_97, SetIntoRoomInfo)
     KEPT(R_00_REF_DMWINNERLIST01, _g_pacDMWinnserlist, GetDMWinnerlist, SetDMWinnerlist)
     KEPT(R_00_REF_MYFEEINFO01, _g_pacSaveMoneyInfo, GetSaveMoney, SetSaveMoneyInfo)
     KEPT(R_00_REF_QUESTNOTICE01, _g_pacQuestCount, GetQuestCount, SetQuestCount)
+
+#define KEPT_ROOM(server) \
+    KEPT(R_INTOROOMOK<server>, _g_pacIntoRoomOK_##server, GetIntoRoomInfo_##server, SetIntoRoomInfo)
+    GAME_SERVERS(KEPT_ROOM)
+#undef KEPT_ROOM
 #undef KEPT
 };

@@ -29,12 +29,7 @@ void cGameSocketProcess::OnCreate() {
     if (_g_Instance) return object->Destroy();
     _g_Instance = this;
     object->KeepAcrossScenes();
-    AddServer<36>();
-    AddServer<37>();
-    AddServer<38>();
-    AddServer<40>();
-    AddServer<41>();
-    AddServer<97>();
+    ForEachServer([this]<int Server>() { AddServer<Server>(); });
     _bProcessBlock = true;
 }
 
@@ -103,6 +98,7 @@ void cGameSocketProcess::Enter(ByteBuffer& body) {
     auto room = Parse<R_INTOROOMOK<Server>>(body);
     const std::string scene = SceneOf<Server>();
     if (!World::Knows(scene)) {
+        EngineLog::Line("there is no scene '{}' for the room", scene);
         ResetConnection();
         return Announce(LoadingShown{false});
     }

@@ -23,14 +23,24 @@ using Only = std::conditional_t<Sent, Field, Absent>;
     REQUEST(szGAMECODE __VA_OPT__(, ) __VA_ARGS__)
 
 // clang-format off
-// Give a shared message its name on one server, or on all. ON_ALL skips Rodave99 (39), which uses those of server 97.
-#define ON_SERVER(server, dir, kind) using dir##_##server##_##kind = dir##_##kind<server>;
-#define ON_ALL(dir, kind)                                                          \
-    ON_SERVER(36, dir, kind) ON_SERVER(37, dir, kind) ON_SERVER(38, dir, kind)     \
-    ON_SERVER(40, dir, kind) ON_SERVER(41, dir, kind) ON_SERVER(97, dir, kind)
+// The servers that have the shared messages under numbers of their own. Rodave99 (39) uses those of server 97.
+#define GAME_SERVERS(X, ...) \
+    X(36 __VA_OPT__(,) __VA_ARGS__) X(37 __VA_OPT__(,) __VA_ARGS__) X(38 __VA_OPT__(,) __VA_ARGS__) \
+    X(40 __VA_OPT__(,) __VA_ARGS__) X(41 __VA_OPT__(,) __VA_ARGS__) X(97 __VA_OPT__(,) __VA_ARGS__)
 
-// The same for a record. The names of server 97's records have no number.
+// Give a shared message its name on one server, or on all.
+#define ON_SERVER(server, dir, kind) using dir##_##server##_##kind = dir##_##kind<server>;
+#define ON_ALL(dir, kind) GAME_SERVERS(ON_SERVER, dir, kind)
+
+// The same for a record, which can also be used without a number.
 #define RECORD_ON(server, kind) using st##server##_##kind = st##kind;
-#define RECORD_ON_ALL(kind) \
-    RECORD_ON(36, kind) RECORD_ON(37, kind) RECORD_ON(38, kind) RECORD_ON(40, kind) RECORD_ON(41, kind)
+#define RECORD_ON_ALL(kind) GAME_SERVERS(RECORD_ON, kind)
 // clang-format on
+
+// Calls `use` for each server with shared messages: ForEachServer([]<int Server>() { ... });
+template <class Use>
+void ForEachServer(Use use) {
+#define USE(server) use.template operator()<server>();
+    GAME_SERVERS(USE)
+#undef USE
+}

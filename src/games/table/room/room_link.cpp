@@ -4,9 +4,11 @@
 
 int RoomFamily() {
     const std::string& game = cGlobalInfos::GetGameCode();
-    for (const int server : {36, 37, 38, 41})
-        if (game.find(std::to_string(server)) != game.npos) return server;
-    return game.find("39") != game.npos ? 97 : 40;
+    int family = game.find("39") != game.npos ? 97 : 40;
+    ForEachServer([&]<int Server>() {
+        if (game.find(std::to_string(Server)) != game.npos) family = Server;
+    });
+    return family;
 }
 
 std::string RoomGame() {

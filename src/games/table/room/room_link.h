@@ -13,20 +13,10 @@ int RoomFamily();
 
 template <template <int> class Message, class Use>
 void ForRoom(Use use) {
-    switch (RoomFamily()) {
-        case 36:
-            return use(Message<36>{});
-        case 37:
-            return use(Message<37>{});
-        case 38:
-            return use(Message<38>{});
-        case 40:
-            return use(Message<40>{});
-        case 41:
-            return use(Message<41>{});
-        default:
-            return use(Message<97>{});
-    }
+    const int family = RoomFamily();
+    ForEachServer([&]<int Server>() {
+        if (Server == family) use(Message<Server>{});
+    });
 }
 
 // Returns the game's code, which some requests have to name.
