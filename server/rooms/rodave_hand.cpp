@@ -32,6 +32,15 @@ Bones BestPairs(const Bones& bones) {
     return best;
 }
 
+int StrengthOf(const Bones& bones) {
+    if (bones.size() == 4) {
+        const JudgedBones hand = JudgeBones(bones);
+        return hand.jokbo > JOKBO::DOUBLE ? 100 : 10 * hand.high + hand.low;
+    }
+    const auto pair = [&](size_t a, size_t b) { return PairScore(BoneOf(bones[a]), BoneOf(bones[b])); };
+    return 10 * (std::max({pair(0, 1), pair(0, 2), pair(1, 2)}) + 2);
+}
+
 RodaveHand::RodaveHand(const std::vector<int64_t>& stacks, int wanted, int64_t ante, std::mt19937& random)
     : chairs(stacks.size()), dealer(wanted), ante_(ante), deck_(28) {
     std::iota(deck_.begin(), deck_.end(), 0);
@@ -101,6 +110,11 @@ void RodaveHand::AdvanceTurn() {
         turn = (from + i) % count;
         return;
     }
+}
+
+bool RodaveHand::IsWorthACall(int chair) const {
+    const int64_t call = CallOf(chair);
+    return call == 0 || StrengthOf(chairs[chair].bones) >= 98 - 5 * pot / call;
 }
 
 int64_t RodaveHand::Act(BTN_IDX_RODAVE99 action) {

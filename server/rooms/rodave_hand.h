@@ -18,6 +18,9 @@ struct JudgedBones {
 JudgedBones JudgeBones(const Bones& bones);
 // Returns the four bones in the order of their strongest pairs, the better pair first.
 Bones BestPairs(const Bones& bones);
+// Returns how strong a player's bones are. Four bones: up to 99 for two pairs, for example 98 for pairs of 9 and 8, and
+// 100 for a special hand. Three bones: 10 for each point of their best pair, and 20 more because a fourth often helps.
+int StrengthOf(const Bones& bones);
 
 // The rules of one hand of Rodave99, without messages or timing.
 class RodaveHand {
@@ -44,8 +47,9 @@ public:
     void MakeEqual();
     void OpenBets();
     int64_t CallOf(int chair) const { return std::min(highest_ - chairs[chair].bet, chairs[chair].stack); }
-    // Whether a call costs more than a quarter of the player's money, and more than the player has already put in.
-    bool IsDear(int chair) const { return CallOf(chair) > std::max(chairs[chair].stack / 4, chairs[chair].paid); }
+    // Whether the player's bones are strong enough for a call. The more it costs compared with the pot, the stronger
+    // they have to be.
+    bool IsWorthACall(int chair) const;
     // Acts for the player whose turn it is. A check calls if there is a bet to call, and nobody puts in more than they
     // have. Returns what was put in.
     int64_t Act(BTN_IDX_RODAVE99 action);

@@ -468,12 +468,11 @@ BTN_IDX_RODAVE99 RodaveTable::Decide(int seat) {
     if (allFold_) return call > 0 || seat != ownSeat_ ? BTN_FOLD : BTN_CHECK;
     if (allIn_) return BTN_RAISE_X5;
     if (allCall_) return BTN_CALL;
-    const auto score = [&](size_t i) { return PairScore(BoneOf(chair.bones[i]), BoneOf(chair.bones[i + 1])); };
-    const int strength = score(0) + (chair.bones.size() == 4 ? score(2) : 4) + static_cast<int>(random_() % 7);
-    if (call > 0 && (strength < 6 || (hand_->IsDear(seat) && strength < 14))) return BTN_FOLD;
+    if (!hand_->IsWorthACall(seat)) return BTN_FOLD;
     // A raise must not always mean a strong hand, otherwise the player could safely fold to each.
     if (call == 0 && seat != ownSeat_ && random_() % 15 == 0) return BTN_RAISE_POT;
-    return strength > 19 && chair.stack > call ? BTN_RAISE_POT : BTN_CALL;
+    const bool strong = chair.bones.size() == 4 && StrengthOf(chair.bones) >= 98;
+    return strong && chair.stack > call && random_() % 2 == 0 ? BTN_RAISE_POT : BTN_CALL;
 }
 
 void RodaveTable::SendButtons(bool turn) {

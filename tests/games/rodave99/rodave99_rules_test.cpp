@@ -71,9 +71,34 @@ TEST(Rodave99Rules, ARaiseCostsWhatItsButtonSays) {
     hand.Deal();
     hand.OpenBets();
     for (const int64_t pot : {3'000, 6'000}) EXPECT_EQ(hand.Act(BTN_RAISE_POT), pot);
-    EXPECT_TRUE(hand.IsDear(hand.turn));
-    EXPECT_EQ(hand.Act(BTN_CALL), 6'000);
-    EXPECT_FALSE(hand.IsDear(hand.turn)) << "half of the remaining money, but less than was already paid";
+}
+
+TEST(Rodave99Rules, ALargerRaiseIsCalledOnlyWithStrongerBones) {
+    struct Case {
+        const char* name;
+        Bones bones;
+        bool callsPot, callsThreePots;
+    };
+    const Case cases[] = {
+        {"three, best pair 6", {Number(1, 1), Number(0, 0), Number(0, 4)}, false, false},
+        {"three, best pair 7", {Number(1, 1), Number(0, 0), Number(0, 5)}, true, false},
+        {"three, best pair 8", {Number(1, 1), Number(0, 0), Number(0, 6)}, true, true},
+        {"3 and 0", {Number(0, 1), Number(0, 2), Number(5, 5), Number(0, 0)}, false, false},
+        {"8 and 8", {Number(2, 6), Number(0, 0), Number(3, 5), Number(4, 6)}, true, false},
+        {"9 and 8", {Number(6, 6), Number(3, 4), Number(1, 2), Number(0, 5)}, true, true},
+        {"special hand of 6 and 3", {Number(0, 1), Number(0, 2), Number(0, 3), Number(1, 2)}, true, true},
+    };
+    std::mt19937 random(7);
+    for (const auto& [name, bones, callsPot, callsThreePots] : cases)
+        for (const auto& [raise, calls] : {std::pair(BTN_RAISE_POT, callsPot), {BTN_RAISE_X3, callsThreePots}}) {
+            RodaveHand hand({100'000, 100'000}, 0, 1'000, random);
+            hand.PayAntes();
+            hand.OpenBets();
+            for (auto& chair : hand.chairs) chair.bones = bones;
+            EXPECT_TRUE(hand.IsWorthACall(hand.turn)) << "a check is free";
+            hand.Act(raise);
+            EXPECT_EQ(hand.IsWorthACall(hand.turn), calls) << name << ", button " << static_cast<int>(raise);
+        }
 }
 
 TEST(Rodave99Rules, RequestedEqualScoresAreDealt) {
