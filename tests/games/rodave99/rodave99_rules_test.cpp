@@ -71,6 +71,7 @@ TEST(Rodave99Rules, ARaiseCostsWhatItsButtonSays) {
     hand.Deal();
     hand.OpenBets();
     for (const int64_t pot : {3'000, 6'000}) EXPECT_EQ(hand.Act(BTN_RAISE_POT), pot);
+    EXPECT_EQ(hand.Act(BTN_CALL), 6'000);
 }
 
 TEST(Rodave99Rules, ALargerRaiseIsCalledOnlyWithStrongerBones) {
