@@ -10,40 +10,54 @@ namespace {
 using Cards = SusunHand::Cards;
 using Judge = TraceJokbo_05;
 
-// Returns a number that is higher for a stronger hand. Hands with the same number, such as two flushes, have to be
-// compared with `IsWeaker`.
-uint32_t ValueOf(uint32_t score) {
-    if (score >= Judge::kNoHand) return score;
-    constexpr uint32_t kRanked = 0x1000000;
-    return kRanked + (Judge::RankOf(score) == Judge::kFlush ? score & 0xF0000 : score);
-}
+int RankOf(std::span<const int> cards) { return Judge::RankOf(Judge().GetJokboScore(cards)); }
 
-// Moves the five cards that make the strongest hand to the front.
-void BestFirst(std::span<int> cards) {
-    Judge judge;
-    std::array<int, 5> best{}, five{};
-    uint32_t bestValue = 0;
+// Returns the first five cards, or all of them if there are fewer.
+std::span<const int> FirstLine(std::span<const int> cards) { return cards.first(std::min<size_t>(cards.size(), 5)); }
+
+// Returns the cards in each order whose first line has the highest rank possible.
+std::vector<Cards> BestOrders(std::span<const int> cards) {
     std::vector<bool> taken(cards.size());
-    std::fill_n(taken.begin(), 5, true);
+    std::fill_n(taken.begin(), FirstLine(cards).size(), true);
+    std::vector<Cards> orders;
+    Cards order(cards.size());
+    int best = 0;
     do {
-        for (size_t i = 0, n = 0; i < cards.size(); ++i)
-            if (taken[i]) five[n++] = cards[i];
-        const uint32_t value = ValueOf(judge.GetJokboScore(five));
-        if (value < bestValue || (value == bestValue && !IsWeaker(best, five))) continue;
-        best = five;
-        bestValue = value;
+        auto next = order.begin();
+        for (const bool first : {true, false})
+            for (size_t i = 0; i < cards.size(); ++i)
+                if (taken[i] == first) *next++ = cards[i];
+        const int rank = RankOf(FirstLine(order));
+        if (rank < best) continue;
+        if (rank > best) orders.clear();
+        orders.push_back(order);
+        best = rank;
     } while (std::prev_permutation(taken.begin(), taken.end()));
-    std::ranges::stable_partition(cards, [&](int card) { return std::ranges::count(best, card) > 0; });
+    return orders;
 }
 
-// Fills the back line with the strongest hand, and then the middle line. What is left comes last.
+// Moves five cards of the highest rank to the front. Among hands of this rank, it takes the one that leaves the highest
+// rank for the next line, and then the strongest.
+void BestFirst(std::span<int> cards) {
+    Cards best;
+    int bestNext = -1;
+    for (const Cards& order : BestOrders(cards)) {
+        const int next = RankOf(FirstLine(BestOrders(std::span(order).subspan(5)).front()));
+        if (next < bestNext || (next == bestNext && !IsWeaker(FirstLine(best), FirstLine(order)))) continue;
+        best = order;
+        bestNext = next;
+    }
+    std::ranges::copy(best, cards.begin());
+}
+
+// Fills the back line with a hand of the highest rank, and then the middle line. What is left comes last.
 void FillLines(std::span<int> cards) {
     BestFirst(cards);
     BestFirst(cards.subspan(5));
 }
 
-// Moves a pair to the front line: the highest one without which the other cards, put into the strongest lines, are
-// still good enough. Never breaks up a special hand.
+// Moves a pair to the front line: the highest one without which the other cards, arranged by `FillLines`, are still
+// good enough. Never breaks up a special hand.
 void MovePairToFront(Cards& cards) {
     if (Judge().GetSPJokboScore(cards)) return;
     const int back = CheckOrder(cards).ranks[kBackLine];
@@ -88,7 +102,7 @@ int SusunHand::GradeOfLine(std::span<const int> cards, int line) {
         GRADE_POINT_05::TOP,       GRADE_POINT_05::ONEPAIR, GRADE_POINT_05::TWOPAIR,   GRADE_POINT_05::TRIPLE,
         GRADE_POINT_05::STRAIGHT,  GRADE_POINT_05::FLUSH,   GRADE_POINT_05::FULLHOUSE, GRADE_POINT_05::POKER,
         GRADE_POINT_05::NORMAL_SF, GRADE_POINT_05::ROYAL_SF};
-    const int rank = Judge::RankOf(Judge().GetJokboScore(cards));
+    const int rank = RankOf(cards);
     const auto holds = [&](int score) { return std::ranges::count(cards, score, Judge::GetCardScore) > 0; };
     const bool toAce = rank == Judge::kStraight && holds(13) && holds(14);
     const int grade = static_cast<int>(toAce ? GRADE_POINT_05::STRAIGHT_MT : kGrades[rank]);
@@ -96,7 +110,7 @@ int SusunHand::GradeOfLine(std::span<const int> cards, int line) {
 }
 
 int SusunHand::TimesOfLine(std::span<const int> cards, int line) {
-    const int rank = Judge::RankOf(Judge().GetJokboScore(cards));
+    const int rank = RankOf(cards);
     if (line == kFrontLine) return rank == Judge::kTriple ? 3 : 1;
     const int middle = line == kMiddleLine;
     if (rank == Judge::kFullHouse) return 1 + middle;

@@ -41,8 +41,7 @@ SusunTable36::SusunTable36(PracticeServer& server, Player& player, const S_CONNE
 void SusunTable36::Receive(int id, ByteBuffer& body) {
     // Takes over an arrangement if it consists of the player's own cards.
     const auto take = [this](const List<st36_BCARD>& sent) {
-        Cards cards;
-        for (const st36_BCARD& card : sent) cards.push_back(CardValue(card.stINFO));
+        const Cards cards = CardsOf(sent);
         if (!hand_ || !std::ranges::is_permutation(cards, hand_->hands[ownSeat_])) return false;
         hand_->hands[ownSeat_] = cards;
         return true;

@@ -11,6 +11,14 @@ List<st36_BCARD> BoardCards(std::span<const int> values) {
     return cards;
 }
 
+int CardOf(const st36_BCARD& card) { return CardValue(card.stINFO); }
+
+std::vector<int> CardsOf(const List<st36_BCARD>& cards) {
+    std::vector<int> values;
+    for (const st36_BCARD& card : cards) values.push_back(CardOf(card));
+    return values;
+}
+
 List<st36_BCARD> ArrangedCards(const R_36_AUTOJOKBO& message) {
     List<st36_BCARD> cards = message.lLINE1;
     cards.insert(cards.end(), message.lLINE2.begin(), message.lLINE2.end());

@@ -188,6 +188,8 @@ struct R_36_GAMESTATE {
 // Returns a card as requests carry it. The table's jackpot aces, 55 to 58, are sent as plain aces.
 st36_BCARD BoardCard(int value);
 List<st36_BCARD> BoardCards(std::span<const int> values);
+int CardOf(const st36_BCARD& card);
+std::vector<int> CardsOf(const List<st36_BCARD>& cards);
 // Returns the cards of the automatic arrangement in the order of the slots. They arrive in one line or in three.
 List<st36_BCARD> ArrangedCards(const R_36_AUTOJOKBO& message);
 // Returns the slot of a card that is shown in part 1 to 3 of the showdown; -1 if there is no such slot. `card` is its

@@ -205,12 +205,7 @@ TEST_F(SusunTables, CardOrderIsFinalOnceTheServerHasSentIt) {
     };
     player.Join(100);
     player.Until([&] { return told.size() == 2; });
-    const auto values = [](const R_36_CARDINFO& info) {
-        std::vector<int> all;
-        for (const auto& card : info.lCARD) all.push_back(CardValue(card.stINFO));
-        return all;
-    };
-    EXPECT_EQ(values(told[0]), values(told[1]));
+    EXPECT_EQ(CardsOf(told[0].lCARD), CardsOf(told[1].lCARD));
 }
 
 // The server's first arrangement comes twice. No card may be lost or doubled. The other players are still arranging

@@ -107,6 +107,7 @@ TEST(SusunRules, JackpotAcesCountAsAcesAndHiddenCardsAreNoHand) {
 
 TEST(SusunRules, FrontLineGetsTheHighestPairThatTheOthersCanSpare) {
     const std::pair<const char*, const char*> cases[] = {
+        {"AD KD 9D 6D 5D QS QC 7S 3D 2S AS 10C 8C", "10C QC QS"},  // the lower flush leaves a pair of aces
         {"KS 9S 7S 4S 2S QD QC 8H 6D 3C AD AC 5H", "8H QC QD"},
         {"9S 8D 7C 6H 5S AD AC KD KC 3H 2D JC 10H", "6H KC KD"},
         {"2S 9S 7S 4S 5S 3D 3C 8H 6D 8C AD QC JH", "AD 3C 3D"},
@@ -158,7 +159,7 @@ TEST(SusunRules, TwoHundredHandsAreArrangedRightAndTheirMoneyAddsUp) {
         }
         ASSERT_EQ(sum, 0);
     }
-    EXPECT_NEAR(100 * pairsInFront / arrangements, 55, 8);
+    EXPECT_NEAR(100 * pairsInFront / arrangements, 59, 8);
 }
 
 }  // namespace

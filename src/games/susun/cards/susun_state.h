@@ -31,13 +31,6 @@ inline SusunState& Susun() {
     return table;
 }
 
-inline int CardOf(const st36_BCARD& card) { return CardValue(card.stINFO); }
-inline std::vector<int> CardsOf(const List<st36_BCARD>& cards) {
-    std::vector<int> all;
-    for (const st36_BCARD& card : cards) all.push_back(CardOf(card));
-    return all;
-}
-
 // Announced after the player's lines have been checked. Without `final`, the player can't confirm them yet.
 struct OrderChecked {
     LineOrder order;
