@@ -96,16 +96,19 @@ void PacketTracker::RemoveRoomInfoPacketFromList() {
 
 Routine PacketTracker::IssuePackets(EGAMELIST gameCode) {
     co_await NextFrame();
-    const auto table = tables.find(gameCode);
-    if (table != tables.end()) table->second.prepare();
     SubGameSocket::ConnectFromTracker();
     passed_.assign(loadedPacketInfoList.size(), 0);
     for (size_t i = 0; i < std::min(loadedPacketInfoList.size(), kMostPackets); ++i) {
+        // Between two rooms, the old table takes no more packets, and then there is none for a moment.
+        co_await Until([=] {
+            const auto table = tables.find(gameCode);
+            return table != tables.end() && table->second.prepare();
+        });
         const auto& record = loadedPacketInfoList[i];
         SubGameSocket::m_iData[0] = record.packetNumber;
         SubGameSocket::m_bytebuffer.allocate(static_cast<int>(record.byteBuffers.size()));
         SubGameSocket::m_bytebuffer.put(record.byteBuffers);
-        if (table != tables.end()) Guarded("replay", [&] { table->second.handle(record.packetNumber); });
+        Guarded("replay", [&] { tables.at(gameCode).handle(record.packetNumber); });
         if (i + 1 >= loadedPacketInfoList.size()) break;
         currentReplayStep = i;
         const float pause = TrackThePacketsTimeFloat(static_cast<int>(i) + 1);
