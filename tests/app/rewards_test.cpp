@@ -110,6 +110,12 @@ TEST_F(RewardsTest, FreeGoldDependsOnWhereTheArrowStops) {
     driver.Run(2.5);
     EXPECT_FALSE(dial->object->ActiveSelf());
     EXPECT_EQ(Balance(), kMoney + won);
+
+    Tell(R_00_SHOW_FREECHARGEFORM01{1, 1'000, 11'000, 200, 1, 0}, 1);
+    Tell(R_00_SUCC_FREECHARGE01{}, 1.2);
+    EXPECT_TRUE(dial->particleGold->IsPlaying());
+    BackKey();
+    EXPECT_FALSE(dial->particleGold->IsPlaying()) << "the next opening must not begin with flying coins";
 }
 
 TEST_F(RewardsTest, RefusedSpinLeavesTheBalanceUnchanged) {
@@ -140,6 +146,42 @@ TEST_F(RewardsTest, RefusedSpinLeavesTheBalanceUnchanged) {
     Config::setInt(CONFIGIDX::SOUND_EFF, 0);
     Tell(R_00_SHOW_FREECHARGEFORM01{1, 1'000, 11'000, 200, 1, 0}, 0.6);
     EXPECT_FALSE(dial->object->Get<AudioSource>()->IsPlaying());
+}
+
+TEST_F(RewardsTest, AClaimWithoutAnAnswerIsRefusedUntilTheGoldComesAfterAll) {
+    auto* dial = PANEL_FreeChallenger::GetInstance();
+    const auto claim = [&]() -> int {
+        driver.Tap("m_btnStop");
+        return server.Await<S_00_REQ_FREECHARGE01>().nSHOT_MONEY_L;
+    };
+    int money = kMoney;
+    for (const bool again : {false, true}) {
+        SCOPED_TRACE(again);
+        Tell(R_00_SHOW_FREECHARGEFORM01{1, 1'000, 11'000, 200, 1, 0}, 1);
+        const int won = claim();
+        driver.Run(cGlobalInfos::GetLoadingTime() + 0.5);
+        EXPECT_TRUE(driver.CanTap("m_btnClose"));
+        driver.Run(4);
+        EXPECT_TRUE(driver.CanTap("m_btnStop"));
+        EXPECT_EQ(again ? claim() : won, won);
+        TellBalance(money += won);
+        Tell(R_00_SUCC_FREECHARGE01{.nREMAINTIME = 60}, 3.6);
+        if (again) Tell(R_00_FAIL_FREECHARGE01{}, 0);
+        driver.Run(4.1);
+        EXPECT_FALSE(driver.CanTap("m_btnStop"));
+        driver.Tap("m_btnClose");
+        EXPECT_TRUE(dial->object->ActiveSelf()) << "the window closes slowly while coins fly";
+        driver.Run(2.5);
+        EXPECT_EQ(Balance(), money);
+    }
+    Tell(R_00_SHOW_FREECHARGEFORM01{1, 1'000, 11'000, 200, 1, 0}, 1);
+    claim();
+    driver.Run(cGlobalInfos::GetLoadingTime() + 0.5);
+    dial->OnClose();
+    EXPECT_FALSE(dial->object->ActiveSelf()) << "nothing was won";
+    TellBalance(money += 1'000);
+    Tell(R_00_SUCC_FREECHARGE01{.nREMAINTIME = 60});
+    EXPECT_EQ(Balance(), money);
 }
 
 TEST_F(RewardsTest, TappingAFreeGoldOfferSendsItsNumber) {

@@ -70,7 +70,7 @@ TEST_F(RecorderTest, TableVisitIsReplayedInOrder) {
 
     std::vector<std::string> heard;
     PacketTracker::tables[EGAMELIST::GAME41_TIENLEN] = {
-        [] {},
+        [] { return true; },
         [&](int id) {
             if (id == R_41_CONNECT_ERROR::id)
                 heard.push_back(Parse<R_41_CONNECT_ERROR>(SubGameSocket::m_bytebuffer).szERRMSG);
@@ -99,7 +99,7 @@ TEST_F(RecorderTest, SkippingShortensPausesBeforeADealToATenth) {
     for (const int id : {kOther, kOther, kDeal, kOther, kDeal, kOther})
         tracker->loadedPacketInfoList.push_back({std::ssize(tracker->loadedPacketInfoList) * kSecond, {1}, id});
     size_t heard = 0;
-    PacketTracker::tables[EGAMELIST::GAME41_TIENLEN] = {[] {}, [&](int) { ++heard; }};
+    PacketTracker::tables[EGAMELIST::GAME41_TIENLEN] = {[] { return true; }, [&](int) { ++heard; }};
     tracker->Start(tracker->IssuePackets(EGAMELIST::GAME41_TIENLEN));
     const auto after = [&](int frames) {
         for (int i = 0; i < frames; ++i) Frame(0.11);

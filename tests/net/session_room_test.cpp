@@ -105,7 +105,7 @@ TEST_F(RoomEntryTest, RoomRefusalClosesOnlyItsConnection) {
     room.Send(R_CONNECT_ERROR<41>{.nTYPE = 2, .szERRMSG = "full"});
     EXPECT_TRUE(Happens([] { return !SubGameSocket::isActive; }));
     EXPECT_TRUE(GameSocket::isActive);
-    EXPECT_EQ(lobby->heard, (std::vector<std::string>{"wait", "go on", "2full"}));
+    EXPECT_EQ(lobby->heard, (std::vector<std::string>{"wait", "2full", "go on"}));
 }
 
 }  // namespace

@@ -188,6 +188,7 @@ TEST_F(SessionTest, ConnectionCanBreakAtAnyStepAndTheNextOneSucceeds) {
         room.Close();
         ASSERT_TRUE(Happens([] { return !SubGameSocket::isActive; })) << broken;
         EXPECT_TRUE(GameSocket::isActive) << broken;
+        EXPECT_EQ(screen->heard.back(), "go on") << broken;
         room.AwaitEnd();
     }
     for (const auto& step : toRoom) step();
@@ -242,12 +243,16 @@ TEST_F(SessionTest, ASilentRoomServerDoesNotBlockTheWayToOtherTables) {
         return Happens([] { return SubGameSocket::isActive; });
     };
     ASSERT_TRUE(follow());
+    main.Send(R_00_OFF_LOADINGCIRCLE01{});
+    main.Send(R_00_REF_LOBBYCHAT01{.szMESSAGE = "hi"});
+    ASSERT_TRUE(Happens([&] { return screen->Heard("hi"); }));
     EXPECT_TRUE(wait(9));
     room.Send(R_41_CONNECTED{});
     room.Await<S_41_CONNECT_INFO>();
     EXPECT_TRUE(wait(9));
     EXPECT_FALSE(wait(2));
-    EXPECT_EQ(screen->heard, (std::vector<std::string>{"wait", "go on"}));
+    // The circle's time limit begins anew with each step, and only the end of the wait removes the circle.
+    EXPECT_EQ(screen->heard, (std::vector<std::string>{"go on", "wait", "hi", "go on", "wait", "go on"}));
     room.AwaitEnd();
     ASSERT_TRUE(follow());
     EXPECT_TRUE(wait(9));

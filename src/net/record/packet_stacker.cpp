@@ -5,7 +5,6 @@
 #include "core/store/files.h"
 #include "engine/base/text.h"
 #include "net/link/socket_hooks.h"
-#include "protocol/main/pk.h"
 
 namespace {
 
@@ -39,9 +38,7 @@ std::string RecordingName(EGAMELIST game) {
 
 void PacketStacker::OnCreate() {
     SocketHooks::recordMainPacket = [](int id, const ByteBuffer& body) {
-        if (Records() &&
-            (id == static_cast<int>(PK::R_00_REF_MAINMYINFO01) || id == static_cast<int>(PK::R_00_RECON_GAMECHANNEL01)))
-            Instance()->AddMainInfoPacketToTrackerList(id, body);
+        if (Records()) Instance()->AddMainInfoPacketToTrackerList(id, body);
     };
     SocketHooks::recordRoomPacket = [](int id, const ByteBuffer& body) {
         if (Records() && id % 1000 != kSessionId) Instance()->AddPacketToTrackerList(id, body);

@@ -7,12 +7,14 @@
 #include "net/link/socket_hooks.h"
 #include "net/link/sockets.h"
 #include "protocol/main/all.h"
+#include "protocol/room/ids.h"
 
 namespace {
 
 constexpr size_t kMostPackets = 16385;
 constexpr float kNearlyOver = 0.9f;
-constexpr int kIntoRoom = 102, kIntoRoom97 = 970026;
+constexpr int kGreetings[] = {RoomIds<36>::R_CONNECT_OK, RoomIds<38>::R_CONNECT_OK, RoomIds<40>::R_CONNECT_OK,
+                              RoomIds<97>::R_CONNECT_OK};
 
 template <class Message>
 Message ParseRecord(const TrackedGamePacketInfo& record) {
@@ -22,7 +24,8 @@ Message ParseRecord(const TrackedGamePacketInfo& record) {
     return Parse<Message>(body);
 }
 
-bool EntersRoom(int id) { return id % 1000 == kIntoRoom; }
+// The message ends in the same digits at all servers but 97.
+bool EntersRoom(int id) { return id % 1000 == RoomIds<41>::R_INTOROOMOK % 1000; }
 
 }  // namespace
 
@@ -53,18 +56,17 @@ void PacketTracker::Load() {
     std::string path = loadedFilePath;
     if (const size_t at = path.find("Assets/"); at != path.npos) path.erase(at, 7);
     loadedPacketInfoList = ReadRecording(Files::data / path);
-    std::erase_if(loadedPacketInfoList, [](const auto& record) {
-        return record.packetNumber == 380003 || record.packetNumber == 400003 || record.packetNumber == 360003 ||
-               record.packetNumber == 970003;
-    });
+    std::erase_if(loadedPacketInfoList,
+                  [](const auto& record) { return std::ranges::count(kGreetings, record.packetNumber) > 0; });
     const bool rodave = currentGameCode == EGAMELIST::GAME39_RODAVE99;
     if (rodave) {
-        Take([](int id) { return id == 970001; });
-        Take([](int id) { return id == 990018; });
+        Take([](int id) { return id == RoomIds<97>::R_CONNECTED; });
+        Take([](int id) { return PK{id} == PK::R_99_CR_EXE_SENDMESSAGE_TEXT01; });
     }
     gameInfoPacket.reset();
     for (const auto& record : loadedPacketInfoList)
-        if (!gameInfoPacket && (rodave ? record.packetNumber == kIntoRoom97 : EntersRoom(record.packetNumber)))
+        if (!gameInfoPacket &&
+            (rodave ? record.packetNumber == RoomIds<97>::R_INTOROOMOK : EntersRoom(record.packetNumber)))
             gameInfoPacket = record;
     std::erase_if(loadedPacketInfoList, [](const auto& record) { return record.byteBuffers.empty(); });
 }
@@ -87,22 +89,26 @@ void PacketTracker::RemoveRoomInfoPacketFromList() {
     if (!IsExistsAndEnableToIssue()) return;
     Take(EntersRoom);
     const auto holdAside = [&](int wanted) { gameInfoPacket = Take([=](int id) { return id == wanted; }); };
-    if (currentGameCode == EGAMELIST::GAME39_RODAVE99) holdAside(kIntoRoom97);
-    if (currentGameCode == EGAMELIST::GAME37_DOMINO) holdAside(360112), holdAside(360115);
+    if (currentGameCode == EGAMELIST::GAME39_RODAVE99) holdAside(RoomIds<97>::R_INTOROOMOK);
+    if (currentGameCode == EGAMELIST::GAME37_DOMINO)
+        holdAside(RoomIds<36>::R_GAMESTEP), holdAside(RoomIds<36>::R_CURRENTSUN);
 }
 
 Routine PacketTracker::IssuePackets(EGAMELIST gameCode) {
     co_await NextFrame();
-    const auto table = tables.find(gameCode);
-    if (table != tables.end()) table->second.prepare();
     SubGameSocket::ConnectFromTracker();
     passed_.assign(loadedPacketInfoList.size(), 0);
     for (size_t i = 0; i < std::min(loadedPacketInfoList.size(), kMostPackets); ++i) {
+        // Between two rooms, the old table takes no more packets, and then there is none for a moment.
+        co_await Until([=] {
+            const auto table = tables.find(gameCode);
+            return table != tables.end() && table->second.prepare();
+        });
         const auto& record = loadedPacketInfoList[i];
         SubGameSocket::m_iData[0] = record.packetNumber;
         SubGameSocket::m_bytebuffer.allocate(static_cast<int>(record.byteBuffers.size()));
         SubGameSocket::m_bytebuffer.put(record.byteBuffers);
-        if (table != tables.end()) Guarded("replay", [&] { table->second.handle(record.packetNumber); });
+        Guarded("replay", [&] { tables.at(gameCode).handle(record.packetNumber); });
         if (i + 1 >= loadedPacketInfoList.size()) break;
         currentReplayStep = i;
         const float pause = TrackThePacketsTimeFloat(static_cast<int>(i) + 1);
@@ -129,11 +135,11 @@ void PacketTracker::SkipNextStep() {
 }
 
 std::vector<int> PacketTracker::FindDividePackets() const {
-    static const std::map<EGAMELIST, int> deals{{EGAMELIST::GAME36_SUSUN, 360116},
-                                                {EGAMELIST::GAME37_DOMINO, 370120},
-                                                {EGAMELIST::GAME38_HOLDEM, 380125},
-                                                {EGAMELIST::GAME39_RODAVE99, 390121},
-                                                {EGAMELIST::GAME41_TIENLEN, 410120}};
+    static const std::map<EGAMELIST, int> deals{{EGAMELIST::GAME36_SUSUN, RoomIds<36>::R_DIVIDE},
+                                                {EGAMELIST::GAME37_DOMINO, RoomIds<37>::R_DIVIDE},
+                                                {EGAMELIST::GAME38_HOLDEM, RoomIds<38>::R_DIVIDE},
+                                                {EGAMELIST::GAME39_RODAVE99, RoomIds<39>::R_DIVIDE},
+                                                {EGAMELIST::GAME41_TIENLEN, RoomIds<41>::R_DIVIDE}};
     std::vector<int> found;
     const auto deal = deals.find(currentGameCode);
     for (size_t i = 0; deal != deals.end() && i < loadedPacketInfoList.size(); ++i)

@@ -13,7 +13,7 @@ class PacketTracker : public MonoSingleton<PacketTracker> {
 public:
     // A table that can show a replay.
     struct Table {
-        std::function<void()> prepare;
+        std::function<bool()> prepare;       // returns whether the table takes packets
         std::function<void(int id)> handle;  // finds the packet's body in SubGameSocket::m_bytebuffer
     };
     static inline std::map<EGAMELIST, Table> tables;
@@ -21,7 +21,7 @@ public:
     EGAMELIST currentGameCode = EGAMELIST::UNSELECTED;
     std::string loadedFilePath;  // relative to the app's data folder
     bool bIssuedFromTrackerWithFormatter = false;
-    bool bMiddleOfLoadingFromTracker = false;
+    bool bMiddleOfLoadingFromTracker = false;  // the replay has begun
     float fastFowardSpeed = 4;
     Ref<Object> wallScreenForFastFoward;
 
@@ -29,7 +29,7 @@ public:
     std::optional<TrackedGamePacketInfo> gameInfoPacket;  // the room server's message that let the player in, if found
 
     static bool IsExistsAndEnableToIssue();
-    // Whether a replay is switched on and its recording is not being loaded.
+    // Whether a replay is switched on and has not begun yet.
     static bool IsExistsAndEnableToIssue(bool bOnlyFirstTimeInitiated);
 
     // Loads the recording and restores player and room from it; false when it lacks one of them.

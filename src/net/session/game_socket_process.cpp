@@ -39,17 +39,22 @@ bool cGameSocketProcess::ReadyConnection() {
 
 bool cGameSocketProcess::isReadyConnection() { return SubGameSocket::isActive; }
 
-void cGameSocketProcess::AwaitGreeting() {
+void cGameSocketProcess::AwaitRoom() {
     _fSilence = 0;
     _bProcessBlock = false;
+    Announce(LoadingShown{false});  // so that the circle's time limit begins anew
+    Announce(LoadingShown{true});
 }
 
-// While a connection is open, the main server can't send the player to another table, so a silent one must not stay.
+bool cGameSocketProcess::IsEntering() { return !_bProcessBlock && SubGameSocket::isActive; }
+
+// While a connection is open, the main server can't send the player to another table, so one that leads nowhere must
+// not stay.
 void cGameSocketProcess::OnFrame() {
+    if (!IsEntering()) return;
     SocketProcess();
-    if (_bProcessBlock || !SubGameSocket::isActive) return;
     _fSilence += Clock::Step();
-    if (_fSilence <= cGlobalInfos::GetPingTime()) return;
+    if (_bProcessBlock || (SubGameSocket::isActive && _fSilence <= cGlobalInfos::GetPingTime())) return;
     ResetConnection();
     Announce(LoadingShown{false});
 }
@@ -59,7 +64,6 @@ void cGameSocketProcess::SocketProcess() {
     for (int i = 0; i < kPacketsPerFrame; ++i) {
         if (!cSceneManager::loadDone || _bProcessBlock || !SubGameSocket::isActive) return;
         if (!SubGameSocket::GetPacket(SubGameSocket::m_iData, SubGameSocket::m_bytebuffer)) return;
-        _fSilence = 0;
         if (const auto handler = _dicFunc.find(SubGameSocket::m_iData[0]); handler != _dicFunc.end())
             Guarded("room entry", [&] { handler->second(SubGameSocket::m_bytebuffer); });
     }
@@ -72,12 +76,11 @@ void cGameSocketProcess::ResetConnection() {
 template <int Server>
 void cGameSocketProcess::AddServer() {
     _dicFunc[R_CONNECTED<Server>::id] = [this](ByteBuffer&) { AskToEnter<Server>(); };
-    _dicFunc[R_CONNECT_OK<Server>::id] = [](ByteBuffer&) {};
+    _dicFunc[R_CONNECT_OK<Server>::id] = [](ByteBuffer&) { AwaitRoom(); };
     _dicFunc[R_INTOROOMOK<Server>::id] = [this](ByteBuffer& body) { Enter<Server>(body); };
     _dicFunc[R_CONNECT_ERROR<Server>::id] = [](ByteBuffer& body) {
         const auto error = Parse<R_CONNECT_ERROR<Server>>(body);
         ResetConnection();
-        Announce(LoadingShown{false});
         Announce(RoomRefused{error.nTYPE, error.szERRMSG});
     };
 }
@@ -90,7 +93,8 @@ void cGameSocketProcess::AskToEnter() {
     info.nUSER_PLAYCNT = channel.nUS_PLAYERCNT.value;
     info.stUSER_ANTE.nHI = channel.nUS_ANTE_H;
     info.stUSER_ANTE.nLO = channel.nUS_ANTE_L;
-    Ask(info);
+    AwaitRoom();
+    Tell(info);
 }
 
 template <int Server>
@@ -99,8 +103,7 @@ void cGameSocketProcess::Enter(ByteBuffer& body) {
     const std::string scene = SceneOf<Server>();
     if (!World::Knows(scene)) {
         EngineLog::Line("there is no scene '{}' for the room", scene);
-        ResetConnection();
-        return Announce(LoadingShown{false});
+        return ResetConnection();
     }
     GameSocket::End();
     _bProcessBlock = true;

@@ -14,8 +14,10 @@ public:
     static cGameSocketProcess* GetInstance() { return _g_Instance.get(); }
     static bool GetProcessBlock() { return _bProcessBlock; }
     static void SetProcessBlock(bool bBlock) { _bProcessBlock = bBlock; }
-    // Takes the packets of a new connection. The connection ends if the server stays silent.
-    static void AwaitGreeting();
+    // Waits behind the loading circle for the server's next step towards the room. If none comes, the connection ends.
+    static void AwaitRoom();
+    // Whether the client waits for a room server to let the player in.
+    static bool IsEntering();
     static void ResetConnection();
     static bool isReadyConnection();
     // Connects to the server stored in cGlobalInfos, unless a connection is already there.
@@ -35,5 +37,5 @@ private:
     void Enter(ByteBuffer& body);
 
     std::map<int, std::function<void(ByteBuffer& body)>> _dicFunc;
-    static inline float _fSilence = 0;  // seconds since the connection was made or the last packet came
+    static inline float _fSilence = 0;  // seconds since the last step towards the room
 };

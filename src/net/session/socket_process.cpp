@@ -176,7 +176,7 @@ void EnterGameChannel(const R_00_RECON_GAMECHANNEL01& channel) {
     cGlobalInfos::_g_strGameCode = channel.szGAMECODE;
     if (!SubGameSocket::Connect(channel.szIP, channel.nPORT)) return Announce(LoadingShown{false});
     cGlobalInfos::SetGameChannelInfo(channel);
-    cGameSocketProcess::AwaitGreeting();
+    cGameSocketProcess::AwaitRoom();
 }
 
 void OpenFirstPage(const R_00_SHOW_WEBURL01& pages) {
@@ -196,7 +196,9 @@ void cSocketProcess::AddSessionHandlers() {
         GameSocket::SendDelayPacket();
     });
     ROW(R_00_REF_PING01, _rec_Ping);
-    ROW(R_00_OFF_LOADINGCIRCLE01, _rec_LoadingOff, [](auto&) { Announce(LoadingShown{false}); });
+    ROW(R_00_OFF_LOADINGCIRCLE01, _rec_LoadingOff, [](auto&) {
+        if (!cGameSocketProcess::IsEntering()) Announce(LoadingShown{false});
+    });
     ROW(R_00_SHOW_ALREADYCONNECTED01, _rec_AlreadyConnected, [](auto&) { ResetConnection(); });
     ROW(R_00_SHOW_SCENE01, _rec_MoveScene, MoveScene);
     ROW(R_00_SHOW_NOTICEMSG01, _rec_NoticeMessage, [](auto& notice) {

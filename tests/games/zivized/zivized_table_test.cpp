@@ -1,6 +1,8 @@
 // Tests the Zivized table with a room server that sends only what a test says.
+#include "core/store/launch_settings.h"
 #include "games/climbing/seats/mission.h"
 #include "games/table/room/packet_queue.h"
+#include "games/table/room/recording.h"
 #include "games/zivized/flow/game_main.h"
 #include "games/zivized/table_scene.h"
 #include "games/zivized/timers.h"
@@ -23,9 +25,7 @@ struct ZivizedTable : SignedIn {
     }
     void TearDown() override {
         SubGameSocket::End();
-        SubGameSocket::m_bdisMessage = false;
-        cGlobalInfos::_g_pacIntoRoomOK_40.reset();
-        cGlobalInfos::_g_pacIntoRoomOK_41.reset();
+        ForgetRoom();
         SignedIn::TearDown();
     }
 
@@ -318,6 +318,45 @@ TEST_F(ZivizedTable, RecordingReplaysOnAPausedTable) {
     replay.handle(R_41_GAMESTEP::id);
     replay.handle(1);
     EXPECT_EQ(Table().gStep, IS_FIRST_REG);
+}
+
+// The second room's seats come so early that the first table is still open.
+TEST_F(ZivizedTable, ReplayGoesOnInTheNextRoom) {
+    const auto chairs = [](int serial) {
+        R_41_CHAIRSTATE all;
+        all.lCHAIRS.push_back({.stUSER = {serial, "player" + std::to_string(serial)}, .nSTATE = 3});
+        return all;
+    };
+    RecordingWriter writer;
+    writer.Open(Files::data / "moved.bin");
+    int64_t time = 0;
+    const auto write = [&]<class Message>(const Message& message) {
+        ByteBuffer body;
+        message.get(body);
+        writer.Write({time += 1'000'000, body.array(), static_cast<int>(Message::id)});
+    };
+    write(R_00_REF_MAINMYINFO01{.szNICK = "Ana"});
+    write(R_00_RECON_GAMECHANNEL01{.szGAMECODE = "41"});
+    write(R_41_INTOROOMOK{.nMAXUSER = 4, .nSERIAL = 0, .nRULE1 = 2});
+    write(chairs(1));
+    time += 20'000'000;
+    write(R_41_INTOROOMOK{.nMAXUSER = 4, .nSERIAL = 0, .nRULE1 = 2});
+    write(chairs(2));
+    writer.Close();
+
+    const JsonText before = std::exchange(LaunchSettings::all, *JsonText::Read(R"({"replay": "moved.bin"})"));
+    AddRecording();
+    LaunchSettings::all = before;
+    World::Load("Login");
+    driver.Run(1.5);
+    const Ref<GameMain_01> first = GameMain_01::Instance;
+    EXPECT_EQ(Seats(), "-1 1 -1 -1 ");
+    driver.Run(3);
+    EXPECT_FALSE(first);
+    EXPECT_EQ(Seats(), "-1 -1 2 -1 ");
+    World::Load("Login");
+    driver.Run(1.5);
+    EXPECT_EQ(Seats(), "-1 1 -1 -1 ") << "the sign-in screen begins the replay anew";
 }
 
 TEST_F(ZivizedTable, EnteringAnotherRoomOpensANewTable) {

@@ -7,6 +7,7 @@
 #include "core/text/global_functions.h"
 #include "core/text/phrases.h"
 #include "engine/scene/world.h"
+#include "net/session/session_events.h"
 #include "net/session/session_requests.h"
 #include "ui/anim/ruvo.h"
 
@@ -60,17 +61,17 @@ void PANEL_FreeChallenger::Show(const R_00_SHOW_FREECHARGEFORM01& info) {
     _nRemainTime = 0;
     m_objArrow->SetLocalAngles({});
     m_lbChargeMoney->SetText("");
-    StopButtonAnimation(false);
     Open(false);
 }
 
 void PANEL_FreeChallenger::EnableWindow(bool bIsEnable) {
     Popup::EnableWindow(bIsEnable);
     EndAnimation();
-    for (const char* late : {CALLED(StopButtonAnimation), CALLED(OnNoAnswer)}) CancelLater(late);
+    StopButtonAnimation(false);
     _bChargeClose = true;
     m_btnClose->SetUsable(true);
     m_sprCoinOutput->object->SetActive(false);
+    particleGold->Stop();
     m_panelCloseEffect->SetDepth(-100);
     m_panelMain->SetAlpha(1);
     for (Object* squeezed : {object, m_sprBack->object}) squeezed->SetLocalScale({1, 1, 1});
@@ -105,7 +106,10 @@ void PANEL_FreeChallenger::EndAnimation() {
     m_sprLightEffect->SetEnabled(false);
 }
 
-void PANEL_FreeChallenger::StopButtonAnimation(bool bIsEnable) { m_btnStop->SetUsable(bIsEnable); }
+void PANEL_FreeChallenger::StopButtonAnimation(bool bIsEnable) {
+    for (const char* late : {CALLED(StopButtonAnimation), CALLED(OnNoGold)}) CancelLater(late);
+    m_btnStop->SetUsable(bIsEnable);
+}
 
 // Returns the amount to which the arrow points.
 int PANEL_FreeChallenger::PointedTo() const {
@@ -124,26 +128,32 @@ void PANEL_FreeChallenger::OnFrame() {
 void PANEL_FreeChallenger::OnStop() {
     StopButtonAnimation(false);
     EndAnimation();
-    _bChargeClose = false;
     _nChargeMoney = PointedTo();
     ShowMoney(_nChargeMoney);
     m_btnClose->SetUsable(false);
     SessionRequests::_req_FreeChallenger(_nChargeMoney);
-    Later(cGlobalInfos::GetLoadingTime(), CALL(OnNoAnswer));
+    Later(cGlobalInfos::GetLoadingTime(), CALL(OnNoGold));  // no answer in time counts as a refusal
 }
 
+// The answer may come after the claim was given up, or even to a window that was opened anew.
 void PANEL_FreeChallenger::SuccessFreeChallenger(const R_00_SUCC_FREECHARGE01& success) {
-    CancelLater(CALLED(OnNoAnswer));
-    if (object->ActiveSelf()) Start(SuccessAnimation(success.nREMAINTIME));
+    if (!object->ActiveSelf()) return;
+    StopButtonAnimation(false);
+    EndAnimation();
+    m_btnClose->SetUsable(false);
+    _bChargeClose = false;
+    info_.nREMAINTIME = success.nREMAINTIME;
+    if (!PANEL_TopDepthEff::instance->bReqMoneyEff) Announce(RewardAsked{});
+    Start(SuccessAnimation());
 }
 
-Routine PANEL_FreeChallenger::SuccessAnimation(int nRemainTime) {
+Routine PANEL_FreeChallenger::SuccessAnimation() {
     co_await Seconds(1);
     AudioClip::PlayOnce("Sound/SoundAcquire", Button::soundVolume);
     particleGold->Play();
     Start(MoveCoinOutput());
     co_await Seconds(2.5);
-    _nRemainTime = static_cast<float>(nRemainTime);
+    _nRemainTime = static_cast<float>(info_.nREMAINTIME);
     m_btnClose->SetUsable(true);
 }
 
@@ -157,11 +167,15 @@ Routine PANEL_FreeChallenger::MoveCoinOutput() {
     particleGold->Stop();
 }
 
-// Nothing was won, but the player can claim the same amount again.
+// A refusal that comes later changes nothing any more.
 void PANEL_FreeChallenger::FailedFreeChallenger() {
-    CancelLater(CALLED(OnNoAnswer));
-    if (!object->ActiveSelf()) return;
-    _bChargeClose = true;
+    if (!IsWaiting(CALLED(OnNoGold))) return;
+    CancelLater(CALLED(OnNoGold));
+    OnNoGold();
+}
+
+// Nothing was won, but the player can claim the same amount again.
+void PANEL_FreeChallenger::OnNoGold() {
     PANEL_TopDepthEff::instance->LetGo();
     m_btnClose->SetUsable(true);
     Later(4, CALL(StopButtonAnimation, true));

@@ -35,8 +35,8 @@ private:
     void StopButtonAnimation(bool bIsEnable);
     int PointedTo() const;
     void ShowMoney(int money);
-    void OnNoAnswer() { m_btnClose->SetUsable(true); }
-    Routine SuccessAnimation(int nRemainTime);
+    void OnNoGold();
+    Routine SuccessAnimation();
     Routine MoveCoinOutput();
     Routine StartCloseAnimation();
 
@@ -44,7 +44,7 @@ private:
     float _nRemainTime = 0;         // seconds until the next try
     int _nChargeMoney = 0;          // the amount to which the arrow points; 0 before it has turned
     bool _bAnimationStart = false;  // whether the arrow is turning
-    bool _bChargeClose = true;      // false once the arrow was stopped, unless the server refused the gold
+    bool _bChargeClose = true;      // false once gold was won, which then flies when the window closes
     Tween turning_;
     Ref<AudioSource> ticking_;
     Running light_;

@@ -28,7 +28,10 @@ void RoomTable::OnCreate() {
         _rec_SendMsg(Parse<R_99_CR_EXE_SENDMESSAGE_TEXT01>(body));
     };
     for (const EGAMELIST game : games_)
-        PacketTracker::tables[game] = {[this] { bBlockSocketFromOutside = true, pingReqCheck = 0; },
+        PacketTracker::tables[game] = {[this] {
+                                           bBlockSocketFromOutside = true, pingReqCheck = 0;
+                                           return !_bBlockSocket;
+                                       },
                                        [this](int id) { Take(id); }};
 }
 

@@ -17,6 +17,8 @@ public:
     void OnSceneLoaded(const std::string& scene) override {
         auto* tracker = object->Get<PacketTracker>();
         if (scene == cGlobalInfos::GetLoginSceneName()) {
+            replay_.Stop();
+            tracker->bMiddleOfLoadingFromTracker = false;
             tracker->loadedFilePath = file_;
             // Rooms of this game are entered with another message, which is only found if the game's code is set.
             if (file_.find(RecordingName(EGAMELIST::GAME39_RODAVE99)) != file_.npos)
@@ -24,9 +26,10 @@ public:
             if (!tracker->InitializeBeforeReplayStart() || !tracker->gameInfoPacket)
                 return EngineLog::Line("{} does not say who played where", file_);
             OpenTable(*tracker);
-        } else if (tracker->bIssuedFromTrackerWithFormatter) {
+        } else if (PacketTracker::IsExistsAndEnableToIssue(true)) {  // not when the player moves to another room
+            tracker->bMiddleOfLoadingFromTracker = true;
             tracker->RemoveRoomInfoPacketFromList();
-            tracker->Start(tracker->IssuePackets(tracker->currentGameCode));
+            replay_ = tracker->Start(tracker->IssuePackets(tracker->currentGameCode));
         }
     }
 
@@ -46,6 +49,7 @@ private:
     }
 
     const std::string file_;
+    Running replay_;
 };
 
 Object* Keeper(const char* name) {
