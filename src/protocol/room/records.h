@@ -124,14 +124,10 @@ struct CHAIR {
     WIRE(stUSER, stPHOTO, nSEX, stHAVEMONEY, stMONEY, stGAP_MONEY, nSTATE, nEXIT, nSTANDUP, nHIDDEN)
 };
 
-#define RECORD_NAMES(kind)        \
-    using st36_##kind = kind<36>; \
-    using st37_##kind = kind<37>; \
-    using st38_##kind = kind<38>; \
-    using st40_##kind = kind<40>; \
-    using st41_##kind = kind<41>; \
-    using st##kind = kind<97>;
+#define RECORD_NAME(server, kind) using st##server##_##kind = kind<server>;
+#define RECORD_NAMES(kind) GAME_SERVERS(RECORD_NAME, kind) using st##kind = kind<97>;
 RECORD_NAMES(PHOTO_INFO)
 RECORD_NAMES(SESSIONUSERINFO)
 RECORD_NAMES(CHAIR)
 #undef RECORD_NAMES
+#undef RECORD_NAME
