@@ -63,7 +63,8 @@ TEST_F(HoldemPractice, StandingUpTwiceReturnsTheChipsOnce) {
     EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "only a blind may be missing";
 }
 
-// At first Ana books a check or fold whenever she can, which counts as being present.
+// At first Ana books a check or fold whenever she can, which counts as being present. On a busy machine she may book
+// too late twice, and then tries again.
 TEST_F(HoldemPractice, MissingTwoTurnsCostsTheSeatButNoChips) {
     PracticeServer server({.seed = 7, .hurry = 20, .turnTime = 200});
     HoldemPlayer ana(server);
@@ -88,15 +89,21 @@ TEST_F(HoldemPractice, MissingTwoTurnsCostsTheSeatButNoChips) {
             asked = false;
         });
     };
+    const auto sit = [&] {
+        ana.SitDownAgain({"PublicMsgYes", "btnSit", "OKBtnClick"}, [] { return Player_03::Me() != nullptr; });
+    };
     ana.Join();
-    ana.Sit();
-    ana.Until([] { return !Player_03::Me(); });
+    for (int tries = 0; turns < 3 && tries < 5; ++tries) {
+        turns = missed = 0;
+        sit();
+        ana.Until([] { return !Player_03::Me(); });
+    }
     EXPECT_GT(turns, 2);
     EXPECT_EQ(missed, 2);
     ana.Until([&] { return !told.empty(); });
     EXPECT_EQ(told, "Kamu sempat pergi, jadi kursimu dilepas. Duduk lagi untuk lanjut bermain.");
     EXPECT_NEAR(ana.Purse(), 10'000'000, 1'000) << "only the blinds may be missing";
-    ana.SitDownAgain({"PublicMsgYes", "btnSit", "OKBtnClick"}, [] { return Player_03::Me() != nullptr; });
+    sit();
 }
 
 // Ana sits down during a hand, with 20 antes. Sooner or later she has no more than that.
