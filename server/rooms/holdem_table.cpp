@@ -202,7 +202,7 @@ void HoldemRoom::SendBuyIn(int chair) {
                          .stMIN_BUYIN = kLeastBuyIn * ante_,
                          .stMAX_BUYIN = kMostBuyIn * ante_,
                          .nBUYIN_PER = buyInPer_,
-                         .nAUTOBUYIN = autoBuyIn_});
+                         .nAUTOBUYIN = autoBuyIn_ > 0});
 }
 
 void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
@@ -211,7 +211,7 @@ void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
     if (!MaySitDown(chair) || money < kLeastBuyIn * ante_ || money > std::min(player_.money, kMostBuyIn * ante_))
         return Send(R_SITERR<38>{Translated(player_, "You can't sit down here."), 3});
     buyInPer_ = wanted.nBUYIN_PER;
-    autoBuyIn_ = wanted.nAUTOBUYIN == 1;
+    autoBuyIn_ = wanted.nAUTOBUYIN == 1 ? money : 0;
     player_.money -= money;
     R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_SIT, .stFROM = ChairOf(kWatcher)};
     people_[chair] = std::exchange(people_[kWatcher], {});
@@ -443,7 +443,7 @@ bool HoldemRoom::IsDownToKeep() const {
 }
 
 int64_t HoldemRoom::Refill() const {
-    if (!IsAuto()) return autoBuyIn_ ? 100 * ante_ : 0;
+    if (!IsAuto()) return autoBuyIn_ > 0 ? autoBuyIn_ - people_[ownSeat_].money : 0;
     return ValueOf(kAutoBuyIns, auto_.nBUYIN_IDX, BTN_AUTO_BUYIN_1) * ante_;
 }
 

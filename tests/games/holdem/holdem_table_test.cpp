@@ -130,6 +130,21 @@ TEST_F(HoldemPractice, AutoPlayStandsUpOrBuysInAsChosen) {
     }
 }
 
+TEST_F(HoldemPractice, AutomaticRefillBringsBackTheChosenBuyIn) {
+    PracticeServer server({.seed = 4, .hurry = 0});
+    HoldemPlayer ana(server);
+    std::vector<int64_t> chips;
+    ana.onTable = [&] {
+        ana.Hear<R_38_BUYIN>([&](const auto& buyIn) {
+            if (buyIn.stUSER.szID == "ana") chips.push_back(buyIn.stBUYIN);
+        });
+    };
+    ana.Join();
+    S_38_REQ_BUYINSET{.nSIT_NO = 3, .stBUYINMONEY = 2'000, .nAUTOBUYIN = 1}.send();
+    ana.Until([&] { return chips.size() == 2; });
+    EXPECT_EQ(chips, (std::vector<int64_t>{2'000, 2'000}));
+}
+
 // The deals are the same for both styles until they decide differently.
 TEST_F(HoldemPractice, BoldAutoPlayPlaysMoreHandsThanCareful) {
     const auto played = [](int style) {
