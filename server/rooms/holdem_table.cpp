@@ -490,13 +490,13 @@ void HoldemRoom::SendTurn() {
         .nSTEP = step_, .stUSER = User(chair), .nTIME = server_.options.turnTime, .stCALL_MONEY = call};
     turn.lBTNS = {Enabled(BTN_FOLD), Enabled(call > 0 ? BTN_CALL : BTN_CHECK, call),
                   Enabled(BTN_RAISE, 0, who.stack > call)};
-    const int64_t least = hand_->LeastRaise();
-    constexpr int64_t kMostCells = 20, kGold = 100;  // at most 20 steps of the raise slider, in whole gold
-    const int64_t range = who.stack - least, cells = std::clamp<int64_t>(range / kGold, 1, kMostCells);
+    constexpr int64_t kMostCells = 60;  // steps of the raise slider; the last one is always all in
+    const int64_t least = hand_->LeastRaise(), cell = who.stack > kMostCells * Ante() ? 2 * Ante() : Ante();
+    const int64_t cells = std::clamp<int64_t>((who.stack - least + cell - 1) / cell, 1, kMostCells);
     turn.stRAISE = {.stBUYIN_MONEY = who.stack,
                     .stRAISE_MONEY = least,
                     .nGAGE_CELL_COUNT = static_cast<int>(cells),
-                    .stGAGE_CELL_MONEY = range / cells / kGold * kGold};
+                    .stGAGE_CELL_MONEY = cell};
     turn.stRAISE.lBTN = {Enabled(BTN_RAISE_ALLIN)};
     constexpr std::pair<BTN_IDX_03, int> kFactors[] = {
         {BTN_RAISE_POT, 1}, {BTN_RAISE_POTX5, 5}, {BTN_RAISE_POTX10, 10}, {BTN_RAISE_POTX20, 20}};

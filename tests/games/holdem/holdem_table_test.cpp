@@ -188,7 +188,7 @@ TEST_F(HoldemPractice, AutoPlayStartedOnThePlayersTurnDecidesIt) {
     EXPECT_FALSE(*folded);
 }
 
-TEST_F(HoldemPractice, RaisesByThePotCountTheBetsOfTheRound) {
+TEST_F(HoldemPractice, RaisesFollowThePotAndTheMinimumBet) {
     PracticeServer server({.seed = 7, .hurry = 0});
     HoldemPlayer ana(server);
     ana.onTable = [&] {
@@ -198,6 +198,11 @@ TEST_F(HoldemPractice, RaisesByThePotCountTheBetsOfTheRound) {
             std::vector<int64_t> raises;
             for (const auto& button : turn.stRAISE.lBTN) raises.push_back(button.stMONEY);
             EXPECT_EQ(raises, (std::vector<int64_t>{0, pot, 5 * pot, 10 * pot, 20 * pot}));
+            const int64_t stack = turn.stRAISE.stBUYIN_MONEY, step = turn.stRAISE.stGAGE_CELL_MONEY;
+            const int64_t steps = turn.stRAISE.nGAGE_CELL_COUNT;
+            EXPECT_EQ(step, stack > 6'000 ? 200 : 100);
+            EXPECT_LE(steps, 60);
+            EXPECT_TRUE(steps == 1 || turn.stRAISE.stRAISE_MONEY + (steps - 1) * step < stack);
         });
     };
     ana.Join();
