@@ -570,19 +570,26 @@ asio::awaitable<void> HoldemRoom::Turn() {
     if (standing_) StandUp();
 }
 
-// Rates a player's cards; 0 is weak. A rank that only community cards form doesn't count, because everybody has it.
+// Rates a player's cards: 0 is weak, 1 middling.
 int HoldemRoom::Worth(int chair) const {
+    if (hand_->shown > 0) return hand_->Worth(chair);
     const auto& cards = hand_->chairs[chair].cards;
-    if (hand_->shown == 0) {
-        const int first = HoldemRank(cards[0]), second = HoldemRank(cards[1]);
-        constexpr int kJack = 11;
-        if (first == second || std::min(first, second) >= kJack) return 2;
-        const int style = chair == ownSeat_ ? auto_.nSTYLE_IDX.value : static_cast<int>(BTN_AUTO_STYLE_2);
-        return first + second >= ValueOf(kLeastSums, style, BTN_AUTO_STYLE_1);
-    }
-    const JudgedHand hand = hand_->Judge(chair);
-    const bool helps = std::ranges::find_first_of(hand.made, cards) != hand.made.end();
-    return helps ? hand.Rank() : 0;
+    const int first = HoldemRank(cards[0]), second = HoldemRank(cards[1]);
+    constexpr int kJack = 11;
+    if (first == second || std::min(first, second) >= kJack) return 2;
+    const int style = chair == ownSeat_ ? auto_.nSTYLE_IDX.value : static_cast<int>(BTN_AUTO_STYLE_2);
+    return first + second >= ValueOf(kLeastSums, style, BTN_AUTO_STYLE_1);
+}
+
+// Whether the player whose turn it is folds cards of this worth.
+bool HoldemRoom::Folds(int worth) {
+    const int64_t call = hand_->ToCall();
+    if (call == 0 || worth > 1) return false;
+    // The fewer players are left, the less often a middling hand folds to a large bet.
+    if (hand_->shown == 0) return worth == 0 || (hand_->IsDear(hand_->turn) && random_() % hand_->Left() > 0);
+    // If weak hands never called, the smallest bet would win every pot.
+    if (worth == 0) return 4 * call > hand_->pot || random_() % 2 > 0;
+    return 3 * call > hand_->pot && random_() % 4 > 0;
 }
 
 std::pair<BTN_IDX_03, int64_t> HoldemRoom::Decide(int chair) {
@@ -591,14 +598,15 @@ std::pair<BTN_IDX_03, int64_t> HoldemRoom::Decide(int chair) {
     if (allDo_ == BTN_FOLD) return {call > 0 || chair != ownSeat_ ? BTN_FOLD : BTN_CHECK, 0};
     if (allDo_ != BTN_MAX) return {allDo_, who.stack};
     const int worth = Worth(chair);
-    // The fewer players are left, the less often a middling hand folds to a large bet.
-    const bool tooDear = worth == 1 && hand_->IsDear(chair) && random_() % hand_->Left() > 0;
-    if ((worth == 0 && call > 0) || tooDear) return {BTN_FOLD, 0};
+    if (worth == 0 && chair == ownSeat_) return {BTN_CHECKFOLD, 0};  // auto play doesn't bluff with the player's gold
+    if (Folds(worth)) return {BTN_FOLD, 0};
     const bool raised = who.last >= BTN_RAISE && who.last <= BTN_RAISE_OK;
-    if (!raised && hand_->timesRaised <= worth && who.stack > call &&
-        static_cast<int>(random_() % 100) < 10 + 25 * worth) {
+    const int percent = hand_->shown == 0 ? 10 + 25 * worth : std::max(10, 30 * worth - 20);
+    if (!raised && hand_->timesRaised <= worth && who.stack > call && hand_->Able() > 1 &&
+        static_cast<int>(random_() % 100) < percent) {
         const int64_t more = static_cast<int64_t>(random_()) % (hand_->pot / Ante() + 1);
-        return {BTN_RAISE_OK, hand_->LeastRaise() + more * Ante()};
+        const int64_t money = hand_->LeastRaise() + more * Ante();
+        if (worth > 1 || money < who.stack) return {BTN_RAISE_OK, money};  // only good cards raise all in
     }
     return {call > 0 ? BTN_CALL : BTN_CHECK, 0};
 }

@@ -90,6 +90,7 @@ private:
     int PayJackpot(int winner) override;
     std::vector<int> Winners() const;
     int Worth(int chair) const;
+    bool Folds(int worth);
     std::pair<BTN_IDX_03, int64_t> Decide(int chair);
 
     std::unique_ptr<HoldemHand> hand_;

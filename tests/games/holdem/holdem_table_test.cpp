@@ -213,6 +213,17 @@ TEST_F(HoldemPractice, RaisesFollowThePotAndTheMinimumBet) {
 TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     HoldemPlayer ana(server);
+    int pointless = 0;  // raises of opponents that nobody can answer
+    ana.onTable = [&] {
+        ana.Hear<R_BETTING<38>>([&](const auto& bet) {
+            const auto done = static_cast<BTN_IDX_03>(bet.nBTNIDX.value);
+            const bool raises = done >= BTN_IDX_03::BTN_RAISE && done <= BTN_IDX_03::BTN_RAISE_OK;
+            pointless +=
+                raises && bet.stUSER.szID != "ana" && std::ranges::none_of(Player_03::players, [&](const auto& seat) {
+                    return seat->bPlaying && !seat->bFold && seat->l_Money > 0 && seat->szID() != bet.stUSER.szID;
+                });
+        });
+    };
     ana.Join();
     ana.Sit();
     PlayHands(ana, 200);
@@ -220,6 +231,7 @@ TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     EXPECT_EQ(ana.wrong, 0);
     EXPECT_EQ(ana.unsung, 0);
     EXPECT_EQ(ana.betrayed, 0);
+    EXPECT_EQ(pointless, 0);
 }
 
 // Cuts the connection at several steps of a hand. Each time Ana comes back to an unchanged table.
