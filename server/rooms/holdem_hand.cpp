@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <ranges>
 #include <set>
 
 namespace {
@@ -126,16 +127,14 @@ void HoldemHand::Blinds() {
 // Passes the turn to the next player who still has to act.
 void HoldemHand::AdvanceTurn() {
     const int from = turn;
-    const auto canAct = [](const Chair& chair) { return chair.plays && !chair.folded && chair.stack > 0; };
-    const auto able = std::ranges::count_if(chairs, canAct);
     turn = -1;
     if (Left() < 2) return;
     int next = from;
     for (size_t i = 0; i < chairs.size(); ++i) {
         next = (next + static_cast<int>(chairs.size()) - 1) % static_cast<int>(chairs.size());
         const Chair& chair = chairs[next];
-        if (!canAct(chair) || (chair.acted && chair.bet >= highest_)) continue;
-        if (able < 2 && chair.bet >= highest_) continue;  // there is nobody left to bet against
+        if (!chair.CanBet() || (chair.acted && chair.bet >= highest_)) continue;
+        if (Able() < 2 && chair.bet >= highest_) continue;  // there is nobody left to bet against
         turn = next;
         return;
     }
@@ -205,6 +204,17 @@ JudgedHand HoldemHand::Judge(int chair) const {
     std::vector<int> all = chairs[chair].cards;
     all.insert(all.end(), board.begin(), board.begin() + static_cast<long>(shown));
     return JudgeHoldem(all);
+}
+
+int HoldemHand::Worth(int chair) const {
+    const JudgedHand hand = Judge(chair);
+    std::set<int> ranks;  // of the player's own cards in the hand; what only community cards form belongs to everybody
+    for (const int card : chairs[chair].cards)
+        if (std::ranges::count(hand.made, card)) ranks.insert(HoldemRank(card));
+    if (ranks.empty()) return 0;
+    if (hand.Rank() > static_cast<int>(TWOPAIR) || ranks.size() == 2) return hand.Rank();
+    const auto open = board | std::views::take(shown) | std::views::transform(HoldemRank);
+    return *ranks.begin() < std::ranges::max(open) ? 1 : 2;
 }
 
 std::vector<HoldemHand::Pot> HoldemHand::Pots() const {

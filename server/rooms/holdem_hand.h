@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <array>
 #include <map>
 #include <random>
@@ -27,6 +28,7 @@ public:
         int64_t paid = 0, won = 0;   // paid in the whole hand; won, but not in `stack` yet
         BTN_IDX_03 last = BTN_IDX_03::BTN_MAX;
         std::vector<int> cards;
+        bool CanBet() const { return plays && !folded && stack > 0; }
     };
     // `stacks`: money by seat. Seats without any don't play.
     HoldemHand(const std::vector<int64_t>& stacks, int button, int64_t bigBlind, std::mt19937& random);
@@ -56,7 +58,12 @@ public:
     void Gather();
     void Open();
     size_t Left() const;
+    // Returns how many players can still bet.
+    size_t Able() const { return std::ranges::count_if(chairs, &Chair::CanBet); }
     JudgedHand Judge(int chair) const;
+    // Rates a player's cards together with the open community cards: 0 is weak, 1 a single pair below a community card,
+    // 2 a higher pair or two pairs. Better hands count as their rank.
+    int Worth(int chair) const;
 
     // Each seat's share of a pot. `returned`: nobody called this money.
     struct Pot {

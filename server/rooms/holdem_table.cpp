@@ -202,7 +202,7 @@ void HoldemRoom::SendBuyIn(int chair) {
                          .stMIN_BUYIN = kLeastBuyIn * ante_,
                          .stMAX_BUYIN = kMostBuyIn * ante_,
                          .nBUYIN_PER = buyInPer_,
-                         .nAUTOBUYIN = autoBuyIn_});
+                         .nAUTOBUYIN = autoBuyIn_ > 0});
 }
 
 void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
@@ -211,7 +211,7 @@ void HoldemRoom::SitDown(const S_38_REQ_BUYINSET& wanted) {
     if (!MaySitDown(chair) || money < kLeastBuyIn * ante_ || money > std::min(player_.money, kMostBuyIn * ante_))
         return Send(R_SITERR<38>{Translated(player_, "You can't sit down here."), 3});
     buyInPer_ = wanted.nBUYIN_PER;
-    autoBuyIn_ = wanted.nAUTOBUYIN == 1;
+    autoBuyIn_ = wanted.nAUTOBUYIN == 1 ? money : 0;
     player_.money -= money;
     R_CHAIRMOD<38> change{.nNEXTSTATE = USERSTATE::US_SIT, .stFROM = ChairOf(kWatcher)};
     people_[chair] = std::exchange(people_[kWatcher], {});
@@ -443,7 +443,7 @@ bool HoldemRoom::IsDownToKeep() const {
 }
 
 int64_t HoldemRoom::Refill() const {
-    if (!IsAuto()) return autoBuyIn_ ? 100 * ante_ : 0;
+    if (!IsAuto()) return autoBuyIn_ > 0 ? autoBuyIn_ - people_[ownSeat_].money : 0;
     return ValueOf(kAutoBuyIns, auto_.nBUYIN_IDX, BTN_AUTO_BUYIN_1) * ante_;
 }
 
@@ -490,13 +490,13 @@ void HoldemRoom::SendTurn() {
         .nSTEP = step_, .stUSER = User(chair), .nTIME = server_.options.turnTime, .stCALL_MONEY = call};
     turn.lBTNS = {Enabled(BTN_FOLD), Enabled(call > 0 ? BTN_CALL : BTN_CHECK, call),
                   Enabled(BTN_RAISE, 0, who.stack > call)};
-    const int64_t least = hand_->LeastRaise();
-    constexpr int64_t kMostCells = 20, kGold = 100;  // at most 20 steps of the raise slider, in whole gold
-    const int64_t range = who.stack - least, cells = std::clamp<int64_t>(range / kGold, 1, kMostCells);
+    constexpr int64_t kMostCells = 60;  // steps of the raise slider; the last one is always all in
+    const int64_t least = hand_->LeastRaise(), cell = who.stack > kMostCells * Ante() ? 2 * Ante() : Ante();
+    const int64_t cells = std::clamp<int64_t>((who.stack - least + cell - 1) / cell, 1, kMostCells);
     turn.stRAISE = {.stBUYIN_MONEY = who.stack,
                     .stRAISE_MONEY = least,
                     .nGAGE_CELL_COUNT = static_cast<int>(cells),
-                    .stGAGE_CELL_MONEY = range / cells / kGold * kGold};
+                    .stGAGE_CELL_MONEY = cell};
     turn.stRAISE.lBTN = {Enabled(BTN_RAISE_ALLIN)};
     constexpr std::pair<BTN_IDX_03, int> kFactors[] = {
         {BTN_RAISE_POT, 1}, {BTN_RAISE_POTX5, 5}, {BTN_RAISE_POTX10, 10}, {BTN_RAISE_POTX20, 20}};
@@ -570,19 +570,26 @@ asio::awaitable<void> HoldemRoom::Turn() {
     if (standing_) StandUp();
 }
 
-// Rates a player's cards; 0 is weak. A rank that only community cards form doesn't count, because everybody has it.
+// Rates a player's cards: 0 is weak, 1 middling.
 int HoldemRoom::Worth(int chair) const {
+    if (hand_->shown > 0) return hand_->Worth(chair);
     const auto& cards = hand_->chairs[chair].cards;
-    if (hand_->shown == 0) {
-        const int first = HoldemRank(cards[0]), second = HoldemRank(cards[1]);
-        constexpr int kJack = 11;
-        if (first == second || std::min(first, second) >= kJack) return 2;
-        const int style = chair == ownSeat_ ? auto_.nSTYLE_IDX.value : static_cast<int>(BTN_AUTO_STYLE_2);
-        return first + second >= ValueOf(kLeastSums, style, BTN_AUTO_STYLE_1);
-    }
-    const JudgedHand hand = hand_->Judge(chair);
-    const bool helps = std::ranges::find_first_of(hand.made, cards) != hand.made.end();
-    return helps ? hand.Rank() : 0;
+    const int first = HoldemRank(cards[0]), second = HoldemRank(cards[1]);
+    constexpr int kJack = 11;
+    if (first == second || std::min(first, second) >= kJack) return 2;
+    const int style = chair == ownSeat_ ? auto_.nSTYLE_IDX.value : static_cast<int>(BTN_AUTO_STYLE_2);
+    return first + second >= ValueOf(kLeastSums, style, BTN_AUTO_STYLE_1);
+}
+
+// Whether the player whose turn it is folds cards of this worth.
+bool HoldemRoom::Folds(int worth) {
+    const int64_t call = hand_->ToCall();
+    if (call == 0 || worth > 1) return false;
+    // The fewer players are left, the less often a middling hand folds to a large bet.
+    if (hand_->shown == 0) return worth == 0 || (hand_->IsDear(hand_->turn) && random_() % hand_->Left() > 0);
+    // If weak hands never called, the smallest bet would win every pot.
+    if (worth == 0) return 4 * call > hand_->pot || random_() % 2 > 0;
+    return 3 * call > hand_->pot && random_() % 4 > 0;
 }
 
 std::pair<BTN_IDX_03, int64_t> HoldemRoom::Decide(int chair) {
@@ -591,14 +598,15 @@ std::pair<BTN_IDX_03, int64_t> HoldemRoom::Decide(int chair) {
     if (allDo_ == BTN_FOLD) return {call > 0 || chair != ownSeat_ ? BTN_FOLD : BTN_CHECK, 0};
     if (allDo_ != BTN_MAX) return {allDo_, who.stack};
     const int worth = Worth(chair);
-    // The fewer players are left, the less often a middling hand folds to a large bet.
-    const bool tooDear = worth == 1 && hand_->IsDear(chair) && random_() % hand_->Left() > 0;
-    if ((worth == 0 && call > 0) || tooDear) return {BTN_FOLD, 0};
+    if (worth == 0 && chair == ownSeat_) return {BTN_CHECKFOLD, 0};  // auto play doesn't bluff with the player's gold
+    if (Folds(worth)) return {BTN_FOLD, 0};
     const bool raised = who.last >= BTN_RAISE && who.last <= BTN_RAISE_OK;
-    if (!raised && hand_->timesRaised <= worth && who.stack > call &&
-        static_cast<int>(random_() % 100) < 10 + 25 * worth) {
+    const int percent = hand_->shown == 0 ? 10 + 25 * worth : std::max(10, 30 * worth - 20);
+    if (!raised && hand_->timesRaised <= worth && who.stack > call && hand_->Able() > 1 &&
+        static_cast<int>(random_() % 100) < percent) {
         const int64_t more = static_cast<int64_t>(random_()) % (hand_->pot / Ante() + 1);
-        return {BTN_RAISE_OK, hand_->LeastRaise() + more * Ante()};
+        const int64_t money = hand_->LeastRaise() + more * Ante();
+        if (worth > 1 || money < who.stack) return {BTN_RAISE_OK, money};  // only good cards raise all in
     }
     return {call > 0 ? BTN_CALL : BTN_CHECK, 0};
 }

@@ -90,16 +90,18 @@ private:
     int PayJackpot(int winner) override;
     std::vector<int> Winners() const;
     int Worth(int chair) const;
+    bool Folds(int worth);
     std::pair<BTN_IDX_03, int64_t> Decide(int chair);
 
     std::unique_ptr<HoldemHand> hand_;
     Stage stage_ = Stage::kBlinds;
     GAME_STEP_03 step_ = GAME_STEP_03::IS_STOP;
     int round_ = 0, button_ = 0;
-    bool entered_ = false, peeked_ = false, autoBuyIn_ = false, standing_ = false;
+    bool entered_ = false, peeked_ = false, standing_ = false;
     S_38_REQ_AUTOSET auto_;                   // whether the computer plays for the player, and how
     BTN_IDX_03 allDo_ = BTN_IDX_03::BTN_MAX;  // the action wished for the computer's turns in this hand, or BTN_MAX
     int buyInPer_ = 50;
+    int64_t autoBuyIn_ = 0;  // how much the player's chips are refilled to when they run low, or 0
     std::optional<std::pair<BTN_IDX_03, int64_t>> asked_;
     BTN_IDX_03 booked_ = BTN_IDX_03::BTN_MAX;
     int64_t bookedAt_ = 0;  // price of a call when `booked_` was set

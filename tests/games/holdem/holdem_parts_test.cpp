@@ -105,6 +105,28 @@ TEST(HoldemRules, ACallIsDearComparedWithWhatIsLeftAndPaid) {
     EXPECT_FALSE(hand.IsDear(hand.turn)) << "two thirds of the remaining chips, but as much as was already paid";
 }
 
+TEST(HoldemRules, OnlyWhatThePlayersOwnCardsAddIsWorthSomething) {
+    struct Case {
+        const char* name;
+        std::vector<int> own, board;
+        int worth;
+    };
+    std::mt19937 random(1);
+    HoldemHand hand({1'000, 1'000}, 0, 10, random);
+    hand.shown = 3;
+    for (const Case& one : std::vector<Case>{{"only the pair on the table", {1, 3}, {13, 26, 12}, 0},
+                                             {"5-5 on K-J-10", {5, 18}, {13, 11, 10}, 1},
+                                             {"2-2 on K-K-Q", {2, 15}, {13, 26, 12}, 1},
+                                             {"Q-Q on 7-7-3", {12, 25}, {7, 20, 3}, 2},
+                                             {"A-K on K-7-7", {1, 13}, {26, 7, 20}, 2},
+                                             {"K-7 on K-Q-7", {13, 7}, {26, 12, 20}, 2},
+                                             {"A-7 on K-7-7", {1, 33}, {26, 7, 20}, 3}}) {
+        hand.chairs[0].cards = one.own;
+        std::ranges::copy(one.board, hand.board.begin());
+        EXPECT_EQ(hand.Worth(0), one.worth) << one.name;
+    }
+}
+
 TEST(HoldemParts, CardNumbersAreReadAsSuitsAndRanks) {
     EXPECT_EQ(MarkOfSuit(13) + MarkOfSuit(14) + MarkOfSuit(39) + MarkOfSuit(52) + MarkOfSuit(0), "CDHSC");
     EXPECT_EQ(MarkOfRank(1) + MarkOfRank(13) + MarkOfRank(10), "AK10");

@@ -63,7 +63,8 @@ TEST_F(HoldemPractice, StandingUpTwiceReturnsTheChipsOnce) {
     EXPECT_NEAR(ana.Purse(), 10'000'000, 100) << "only a blind may be missing";
 }
 
-// At first Ana books a check or fold whenever she can, which counts as being present.
+// At first Ana books a check or fold whenever she can, which counts as being present. On a busy machine she may book
+// too late twice, and then tries again.
 TEST_F(HoldemPractice, MissingTwoTurnsCostsTheSeatButNoChips) {
     PracticeServer server({.seed = 7, .hurry = 20, .turnTime = 200});
     HoldemPlayer ana(server);
@@ -88,15 +89,21 @@ TEST_F(HoldemPractice, MissingTwoTurnsCostsTheSeatButNoChips) {
             asked = false;
         });
     };
+    const auto sit = [&] {
+        ana.SitDownAgain({"PublicMsgYes", "btnSit", "OKBtnClick"}, [] { return Player_03::Me() != nullptr; });
+    };
     ana.Join();
-    ana.Sit();
-    ana.Until([] { return !Player_03::Me(); });
+    for (int tries = 0; turns < 3 && tries < 5; ++tries) {
+        turns = missed = 0;
+        sit();
+        ana.Until([] { return !Player_03::Me(); });
+    }
     EXPECT_GT(turns, 2);
     EXPECT_EQ(missed, 2);
     ana.Until([&] { return !told.empty(); });
     EXPECT_EQ(told, "Kamu sempat pergi, jadi kursimu dilepas. Duduk lagi untuk lanjut bermain.");
     EXPECT_NEAR(ana.Purse(), 10'000'000, 1'000) << "only the blinds may be missing";
-    ana.SitDownAgain({"PublicMsgYes", "btnSit", "OKBtnClick"}, [] { return Player_03::Me() != nullptr; });
+    sit();
 }
 
 // Ana sits down during a hand, with 20 antes. Sooner or later she has no more than that.
@@ -121,6 +128,21 @@ TEST_F(HoldemPractice, AutoPlayStandsUpOrBuysInAsChosen) {
             EXPECT_EQ(ana.Purse(), kPurse - kBrought - added);
         }
     }
+}
+
+TEST_F(HoldemPractice, AutomaticRefillBringsBackTheChosenBuyIn) {
+    PracticeServer server({.seed = 4, .hurry = 0});
+    HoldemPlayer ana(server);
+    std::vector<int64_t> chips;
+    ana.onTable = [&] {
+        ana.Hear<R_38_BUYIN>([&](const auto& buyIn) {
+            if (buyIn.stUSER.szID == "ana") chips.push_back(buyIn.stBUYIN);
+        });
+    };
+    ana.Join();
+    S_38_REQ_BUYINSET{.nSIT_NO = 3, .stBUYINMONEY = 2'000, .nAUTOBUYIN = 1}.send();
+    ana.Until([&] { return chips.size() == 2; });
+    EXPECT_EQ(chips, (std::vector<int64_t>{2'000, 2'000}));
 }
 
 // The deals are the same for both styles until they decide differently.
@@ -166,7 +188,7 @@ TEST_F(HoldemPractice, AutoPlayStartedOnThePlayersTurnDecidesIt) {
     EXPECT_FALSE(*folded);
 }
 
-TEST_F(HoldemPractice, RaisesByThePotCountTheBetsOfTheRound) {
+TEST_F(HoldemPractice, RaisesFollowThePotAndTheMinimumBet) {
     PracticeServer server({.seed = 7, .hurry = 0});
     HoldemPlayer ana(server);
     ana.onTable = [&] {
@@ -176,6 +198,11 @@ TEST_F(HoldemPractice, RaisesByThePotCountTheBetsOfTheRound) {
             std::vector<int64_t> raises;
             for (const auto& button : turn.stRAISE.lBTN) raises.push_back(button.stMONEY);
             EXPECT_EQ(raises, (std::vector<int64_t>{0, pot, 5 * pot, 10 * pot, 20 * pot}));
+            const int64_t stack = turn.stRAISE.stBUYIN_MONEY, step = turn.stRAISE.stGAGE_CELL_MONEY;
+            const int64_t steps = turn.stRAISE.nGAGE_CELL_COUNT;
+            EXPECT_EQ(step, stack > 6'000 ? 200 : 100);
+            EXPECT_LE(steps, 60);
+            EXPECT_TRUE(steps == 1 || turn.stRAISE.stRAISE_MONEY + (steps - 1) * step < stack);
         });
     };
     ana.Join();
@@ -186,6 +213,17 @@ TEST_F(HoldemPractice, RaisesByThePotCountTheBetsOfTheRound) {
 TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     HoldemPlayer ana(server);
+    int pointless = 0;  // raises of opponents that nobody can answer
+    ana.onTable = [&] {
+        ana.Hear<R_BETTING<38>>([&](const auto& bet) {
+            const auto done = static_cast<BTN_IDX_03>(bet.nBTNIDX.value);
+            const bool raises = done >= BTN_IDX_03::BTN_RAISE && done <= BTN_IDX_03::BTN_RAISE_OK;
+            pointless +=
+                raises && bet.stUSER.szID != "ana" && std::ranges::none_of(Player_03::players, [&](const auto& seat) {
+                    return seat->bPlaying && !seat->bFold && seat->l_Money > 0 && seat->szID() != bet.stUSER.szID;
+                });
+        });
+    };
     ana.Join();
     ana.Sit();
     PlayHands(ana, 200);
@@ -193,6 +231,7 @@ TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     EXPECT_EQ(ana.wrong, 0);
     EXPECT_EQ(ana.unsung, 0);
     EXPECT_EQ(ana.betrayed, 0);
+    EXPECT_EQ(pointless, 0);
 }
 
 // Cuts the connection at several steps of a hand. Each time Ana comes back to an unchanged table.
