@@ -12,7 +12,7 @@ void SayInTicker(Session& session, const std::string& text, const std::string& n
 
 void Greet(Connection& client, const Player& player) {
     client.Send(R_00_REF_SHAREAPP01{BTNSTATE::ENABLE, Translated(player, "Share")});
-    client.Send(R_00_SHOW_DORUSPEAKING01{1, Translated(player, "Good to see you! Shall we play?")});
+    client.Send(R_00_SHOW_DORUSPEAKING01{SPEAKTYPE::TEXT, Translated(player, "Good to see you! Shall we play?")});
 }
 
 void FillMainScreen(Connection& client, const Player& player) {

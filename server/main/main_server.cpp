@@ -191,7 +191,7 @@ void MainServer::AddMainScreen(Answers& answers) {
     });
     answers.On<S_00_REQ_REFMYFEEINFO01>([](Session& s, const auto&) { FillMainScreen(s.connection, *s.player); });
     answers.On<S_00_REQ_DORUSTATECHANGE01>([](Session& s, const auto&) {
-        s.connection.Send(R_00_SHOW_DORUSPEAKING01{1, Translated(*s.player, "Hey, that tickles!")});
+        s.connection.Send(R_00_SHOW_DORUSPEAKING01{SPEAKTYPE::TEXT, Translated(*s.player, "Hey, that tickles!")});
     });
     answers.On<S_00_REQ_OTHERGAMES01>(
         [](Session& s, const auto&) { s.connection.Send(R_00_SHOW_OTHERGAMES01{OtherApps(*s.player)}); });

@@ -84,8 +84,8 @@ private:
 
 }  // namespace
 
-RoomServers MakeRoomServers(PracticeServer& server) {
-    RoomServers all;
+std::map<std::string, std::unique_ptr<RoomServer>> MakeRoomServers(PracticeServer& server) {
+    std::map<std::string, std::unique_ptr<RoomServer>> all;
     all["36"] = std::make_unique<Rooms<36, SusunTable36>>(server);
     all["37"] = std::make_unique<Rooms<37, DominoTable>>(server);
     all["38"] = std::make_unique<Rooms<38, HoldemRoom>>(server);

@@ -13,6 +13,5 @@ public:
     virtual ~RoomServer() = default;
     virtual int Port() const = 0;
 };
-// By game code.
-using RoomServers = std::map<std::string, std::unique_ptr<RoomServer>>;
-RoomServers MakeRoomServers(PracticeServer& server);
+// Makes all of them, by game code.
+std::map<std::string, std::unique_ptr<RoomServer>> MakeRoomServers(PracticeServer& server);

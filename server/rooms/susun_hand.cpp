@@ -10,7 +10,10 @@ namespace {
 using Cards = SusunHand::Cards;
 using Judge = TraceJokbo_05;
 
-int RankOf(std::span<const int> cards) { return Judge::RankOf(Judge().GetJokboScore(cards)); }
+// Returns the rank of three or five cards. A single card, which will join a pair in the front line, has none.
+int RankOf(std::span<const int> cards) {
+    return cards.size() < 3 ? 0 : static_cast<int>(Judge::RankOf(Judge().GetJokboScore(cards)));
+}
 
 // Returns the first five cards, or all of them if there are fewer.
 std::span<const int> FirstLine(std::span<const int> cards) { return cards.first(std::min<size_t>(cards.size(), 5)); }

@@ -99,7 +99,7 @@ Routine PacketTracker::IssuePackets(EGAMELIST gameCode) {
     SubGameSocket::ConnectFromTracker();
     passed_.assign(loadedPacketInfoList.size(), 0);
     for (size_t i = 0; i < std::min(loadedPacketInfoList.size(), kMostPackets); ++i) {
-        // Between two rooms, the old table takes no more packets, and then there is none for a moment.
+        // Between two rooms, the old table takes no more packets. In the lobby there is no table.
         co_await Until([=] {
             const auto table = tables.find(gameCode);
             return table != tables.end() && table->second.prepare();

@@ -54,7 +54,9 @@ void cGameSocketProcess::OnFrame() {
     if (!IsEntering()) return;
     SocketProcess();
     _fSilence += Clock::Step();
-    if (_bProcessBlock || (SubGameSocket::isActive && _fSilence <= cGlobalInfos::GetPingTime())) return;
+    // The wait ends with the loading circle, which stays for good if its limit is 0.
+    const float circle = cGlobalInfos::GetLoadingTime(), limit = circle > 0 ? circle : cGlobalInfos::GetPingTime();
+    if (_bProcessBlock || (SubGameSocket::isActive && _fSilence <= limit)) return;
     ResetConnection();
     Announce(LoadingShown{false});
 }

@@ -105,7 +105,9 @@ void cSocketProcess::DisPingProcess() {
     _fDisPingProcess += Clock::Step();
     if (_fDisPingProcess < 1) return;
     _fDisPingProcess = 0;
-    if (SocketHooks::isFetchingAddress() || (GameSocket::isActive && !GameSocket::GetDisconnect())) return;
+    // A player who is entering a room needs no connection to the main server.
+    if (SocketHooks::isFetchingAddress() || cGameSocketProcess::IsEntering()) return;
+    if (GameSocket::isActive && !GameSocket::GetDisconnect()) return;
     GameSocket::End();
     if (++_fDisPingReqCheck <= kChecksUntilLost) return;
     _fDisPingReqCheck = 0;
