@@ -213,9 +213,16 @@ TEST_F(HoldemPractice, RaisesFollowThePotAndTheMinimumBet) {
 TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     PracticeServer server({.seed = 7, .hurry = 0});
     HoldemPlayer ana(server);
-    int pointless = 0;  // raises of opponents that nobody can answer
+    int pointless = 0;           // raises of opponents that nobody can answer
+    int folded = 0, stayed = 0;  // opponents who had to pay more than a third of the pot after the flop
     ana.onTable = [&] {
         ana.Hear<R_BETTING<38>>([&](const auto& bet) {
+            const Player_03* seat = Player_03::FindBySerial(bet.stUSER.nSERIAL);
+            int64_t price = 0;
+            for (const auto& other : Player_03::players) price = std::max(price, other->l_frontMoney);
+            if (seat && Holdem().gStep > GAME_STEP_03::IS_BET_1ST_END && bet.stUSER.szID != "ana" &&
+                3 * (price - seat->l_frontMoney) > Holdem().l_gamePotMoney)
+                ++(bet.nISDIE ? folded : stayed);
             const auto done = static_cast<BTN_IDX_03>(bet.nBTNIDX.value);
             const bool raises = done >= BTN_IDX_03::BTN_RAISE && done <= BTN_IDX_03::BTN_RAISE_OK;
             pointless +=
@@ -232,6 +239,7 @@ TEST_F(HoldemPractice, NoChipIsLostOrMade) {
     EXPECT_EQ(ana.unsung, 0);
     EXPECT_EQ(ana.betrayed, 0);
     EXPECT_EQ(pointless, 0);
+    EXPECT_GT(folded, stayed);
 }
 
 // Cuts the connection at several steps of a hand. Each time Ana comes back to an unchanged table.
