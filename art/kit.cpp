@@ -84,7 +84,11 @@ void ButtonFace(Canvas& c, const Wanted& wanted) {
         .Fill(Paint::Down(0, c.h, {skin.light, skin.face, skin.face, skin.deep}));  // one colour where it is stretched
     c.Stroke(1.4, skin.edge.Alpha(0.75));
     c.New().Round(x + 2, 3 + sunk, width - 4, height - 4, radius - 2);
-    c.Stroke(1.5, Paint::Down(3, height, {kWhite.Alpha(wanted.Ends("_DOWN") ? 0.15 : 0.7), kWhite.Alpha(0)}));
+    if (wanted.Is("rim")) {
+        c.Stroke(3, wanted.Tint("rim", kGold));
+    } else {
+        c.Stroke(1.5, Paint::Down(3, height, {kWhite.Alpha(wanted.Ends("_DOWN") ? 0.15 : 0.7), kWhite.Alpha(0)}));
+    }
 }
 
 namespace {

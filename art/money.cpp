@@ -36,9 +36,10 @@ void GemPicture(Canvas& c, const Wanted& wanted) {
 }
 
 void ChipPicture(Canvas& c, const Wanted& wanted) {
-    Chip(c, c.w / 2, c.h / 2, std::min(c.w, c.h) / 2 - 2, wanted.Tint("tint", kRed));
+    const double x = c.w / 2, y = c.h * 0.46;  // leaves room for the shadow
+    Chip(c, x, y, std::min(c.w, c.h) * 0.44, wanted.Tint("tint", kRed));
     if (wanted.Is("words"))
-        c.New().Words(wanted.Text("words"), c.w / 2, c.h / 2, c.h * 0.28, c.w * 0.5, Face::kExtraBold).Fill(kInk);
+        c.New().Words(wanted.Text("words"), x, y, c.h * 0.28, c.w * 0.5, Face::kExtraBold).Fill(kInk);
 }
 
 void FreeSeat(Canvas& c, const Wanted& wanted) {

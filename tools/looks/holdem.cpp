@@ -5,8 +5,10 @@
 #include "games/holdem/ui/auto_panel.h"
 #include "games/holdem/ui/card_check.h"
 #include "games/table/jackpot/jackpot_plate.h"
+#include "platform/photos/picture_manager.h"
 #include "tests/games/holdem/holdem_stage.h"
 #include "tools/looks/looks.h"
+#include "ui/photo.h"
 
 // Pictures of the hold'em table.
 namespace {
@@ -19,10 +21,22 @@ using enum BTN_IDX_03;
 const std::vector kOwn{1, 14};
 const std::vector kBoard{27, 12, 25, 33, 44};
 
+// Gives each player a face of their own. The photos count as downloaded, so that none comes late.
+void ShowFaces() {
+    int seat = 0;
+    for (const std::string name : {"AYU", "BUDI", "CITRA", "DEWI", "EKA", "FAJAR", "GITA", "HENDRA", "INTAN"}) {
+        cPictureManager::TexListAdd(name, PhotoTexture(Resources::FindTexture("Textures/GUEST_" + name)), false);
+        Player_03& player = *Player_03::At(seat++);
+        player.m_strPhotoname = name;
+        ShowPhoto(player.object->Find("texProfile")->Get<Picture>(), name);
+    }
+}
+
 void Watch(Driver& driver) {
     Open(World::Find("UI Root"), kWatcher);
     driver.Frames(2);
     Sit({3, 6});
+    ShowFaces();
     driver.Run(1.5);
 }
 
@@ -30,6 +44,7 @@ void Table(Driver& driver) {
     Open(World::Find("UI Root"));
     driver.Frames(2);
     Sit();
+    ShowFaces();
     driver.Run(1.5);
     Step(IS_START_WAIT);
 }
@@ -37,6 +52,7 @@ void Table(Driver& driver) {
 void Blinds(Driver& driver) {
     Table(driver);
     Sit({}, 3);
+    ShowFaces();
     Tell(R_CURRENTSUN<38>{.stUSER = {2, ""}});
     R_38_BLINDBET blinds{.nMOVETIME = 300, .nBBDELAY = 300};
     blinds.lBLINDBET = {{.stUSER = {1, ""}, .stMONEY = 2'464'000, .stTOTALBETMONEY = 5'000},
@@ -161,6 +177,7 @@ void Gathering(Driver& driver) {
         chairs.lCHAIRS.back().nHIDDEN = 1;
     }
     Tell(chairs);
+    ShowFaces();
     Tell(R_DMROOMINFO<38>{.stANTE = 10'000, .stSTARTBUYIN = 500'000});
     Tell(R_DMREADY<38>{.szMSG = Said("The last players are taking their seats.")});
     driver.Run(1.5);
@@ -215,7 +232,7 @@ void Champion(Driver& driver) {
     Round(driver);
     driver.Run(3);
     R_DMWINNER<38> winner{.nDELAYTIME = 1'000, .nANITIME = 8'000};
-    winner.lWINNERS = {{.stUSER = {2, "Citra"}, .nSEX = 1, .stTOTALWINMONEY = 123'456'700}};
+    winner.lWINNERS = {{.stUSER = {2, "Citra"}, .szPHOTO = "CITRA", .stTOTALWINMONEY = 123'456'700}};
     Tell(winner);
 }
 

@@ -78,7 +78,7 @@ void cLobbyInterface::BuildEntries() {
         intro->aniItem.push_back(arrival);
 
         const auto in = In(slot);
-        Image({0, 48}, "COIN_BIG", {74, 74});
+        Image({0, 52}, "MENU_GOLD_" + std::to_string(1 << i), {112, 90}, "Panels");
         entry.m_lbEntyValue = Text({0, -10}, 170, {}, kAnte);
         Text({0, -39}, 170, LTEXTUIIDX::T_ANTI, {18, Style::kIvory});
         Image({-66, -66}, "GLYPH_PERSON", {26, 26});

@@ -7,7 +7,7 @@
 namespace {
 
 constexpr Vec2 kSeven[] = {{-262, -236}, {540, -76}, {540, 120}, {250, 262}, {-250, 262}, {-540, 120}, {-540, -76}};
-constexpr Vec2 kFive[] = {{-262, -236}, {530, -20}, {250, 256}, {-250, 256}, {-530, -20}};
+constexpr Vec2 kFive[] = {{-262, -236}, {530, -20}, {250, 262}, {-250, 262}, {-530, -20}};
 constexpr size_t kBones = 4;
 constexpr float kStep = 42, kBeside = 89;  // from bone to bone of another player's row; from the player to the row
 constexpr float kFan[kBones] = {13.5f, 1, -3, -13.5f};

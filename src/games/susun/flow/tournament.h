@@ -10,7 +10,7 @@ public:
     using DeathMatch::DeathMatch;
 
 private:
-    Vec2 TitlePlace() const override { return {130, 328}; }
+    Vec2 TitlePlace() const override { return {62, 328}; }
     bool KeepsName() const override { return false; }  // the jackpot is shown in place of the name
     TableSeat* SeatOf(int serial) override { return Player_05::FindBySerial(serial); }
     void SetStep(int step) override { Susun().gStep = GAME_STEP_05{step}; }
