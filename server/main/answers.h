@@ -3,7 +3,6 @@
 #include <functional>
 #include <map>
 #include <stdexcept>
-#include <typeinfo>
 
 #include "server/main/main_server.h"
 #include "server/practice_server.h"
@@ -21,7 +20,8 @@ struct Answers : std::map<int, std::function<void(PracticeServer&, Session&, Byt
             else
                 answer(server, session, request);
         };
-        if (!emplace(static_cast<int>(Request::id), handle).second)
-            throw std::logic_error(std::string("there are two handlers for ") + typeid(Request).name());
+        const int id = static_cast<int>(Request::id);
+        if (!emplace(id, handle).second)
+            throw std::logic_error("two handlers for request " + std::to_string(id) + ", see protocol/main/pk.h");
     }
 };

@@ -4,6 +4,7 @@
 #include "net/link/server_link.h"
 #include "protocol/main/all.h"
 #include "protocol/room/session.h"
+#include "server/main/answers.h"
 #include "server/practice_server.h"
 #include "tests/happens.h"
 #include "tests/loopback.h"
@@ -154,6 +155,19 @@ TEST_F(MainServerTest, ReturningToAClosedTableIsRefused) {
     Connect(way.at(0).nPORT);
     Send(S_CONNECT_INFO<41>{.szID = "ana", .szPWD = "key"});
     EXPECT_EQ(Until<R_CONNECT_ERROR<41>>().at(0).szERRMSG, "Ruang ini ditutup.");
+}
+
+TEST_F(MainServerTest, GameWithoutATableHasNoLobby) {
+    Ask<R_00_SHOW_SCENE01>(SignIn(SCENECODE::MAIN));
+    EXPECT_EQ(Ask<R_00_SHOW_SCENE01>(S_00_REQ_BUNDLECHECKDONE01{.szGAMECODE = "42"}).size(), 0);
+    EXPECT_EQ(Ask<R_00_SHOW_SCENE01>(S_00_REQ_BUNDLECHECKDONE01{.szGAMECODE = "37"}).size(), 1);
+}
+
+TEST(AnswersTest, ASecondHandlerForARequestIsAnErrorThatNamesIt) {
+    Answers answers;
+    const auto add = [&] { answers.On<S_00_REQ_SAFESAFE01>([](Session&, const auto&) {}); };
+    add();
+    EXPECT_THAT(add, testing::ThrowsMessage<std::logic_error>(testing::HasSubstr("request 55,")));
 }
 
 }  // namespace
