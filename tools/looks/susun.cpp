@@ -297,6 +297,14 @@ const Looks susun{
     {"susun_tournament_rebuy", Rebuy, 1},
     {"susun_tournament_hand", TournamentHand, 1},
     {"susun_tournament_gives", GivesUp, 1},
+    // The round's name fits between what the upper opponent has won and the open menu.
+    {"susun_tournament_showdown",
+     [](Driver& driver) {
+         Lines<1>(driver);
+         Tell(R_DMROOMINFO<36>{.nROUNDNUM = 2, .stANTE = 100'000});
+         driver.Tap("menuBtn");
+     },
+     1},
     {"susun_tournament_winner", TournamentWon, 3},
     {"susun_jackpot", Jackpot, 1.1},
     {"susun_watching", Watching, 1},

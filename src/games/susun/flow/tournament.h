@@ -10,7 +10,9 @@ public:
     using DeathMatch::DeathMatch;
 
 private:
+    // Between what the upper opponent wins and the open menu.
     Vec2 TitlePlace() const override { return {62, 328}; }
+    float RoundWidth() const override { return 132; }
     bool KeepsName() const override { return false; }  // the jackpot is shown in place of the name
     TableSeat* SeatOf(int serial) override { return Player_05::FindBySerial(serial); }
     void SetStep(int step) override { Susun().gStep = GAME_STEP_05{step}; }

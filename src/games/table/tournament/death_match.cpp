@@ -83,7 +83,8 @@ void DeathMatch::BuildRound() {
         Image({}, "PLATE_DARK", {190, 46});
         Image({}, "PLATE_DARK", {190, 46});
         m_lbDMAnti = Text({0, 1}, 172, {}, {20, Style::kIvory, "bold"});
-        m_sprRoundNum = Image({0, -50}, "", {188, 50}, "Digits");
+        const Vec2 round{RoundWidth(), RoundWidth() * 50 / kRoundWidth};
+        m_sprRoundNum = Image({(kRoundWidth - round.x) / 2, -25 - round.y / 2}, "", round, "Digits");
         m_particleAnti = Group({})->Add<Particles>();
         m_particleAnti->SetDepth(NextDepth());
         m_particleAnti->SetSprite("Common", "STAR");

@@ -56,6 +56,8 @@ protected:
 
     // Returns where the ante and the round are shown.
     virtual Vec2 TitlePlace() const { return {-536, 328}; }
+    // Returns the width of the round's name, which ends where the ante above it ends.
+    virtual float RoundWidth() const { return kRoundWidth; }
     // Whether the tournament's name is visible while hands are played.
     virtual bool KeepsName() const { return true; }
     // Returns where the coins come from when the server has accepted a player's new buy-in, or nothing if none fly
@@ -69,6 +71,8 @@ protected:
     virtual void PutOut(TableSeat& seat) = 0;
     virtual void RoundBegins() {}
     virtual std::string WaitingText(const R_DMREADY<38>& ready) const { return ready.szMSG; }
+
+    static constexpr float kRoundWidth = 188;
 
 private:
     static constexpr int kLastRound = 5;
